@@ -1,0 +1,133 @@
+import { randomUUID } from 'node:crypto'
+import { Hono, type Context } from 'hono'
+import type { HttpBindings } from '@hono/node-server'
+import { ApiTable } from '../src/shell/api'
+import type { Answer, Entry } from '../src/shell/api/entry'
+import { Refusal, Reply, type AnyHandler, type Call } from './answer'
+import { handlers } from './handlers'
+import { icon, picture } from './pictures'
+import { createState } from './state'
+
+export interface SentRequest {
+  entry: string
+  params: Record<string, string | File>
+  user_id?: number
+  store_id: number
+}
+/** An answer given in place of the mall's own; "lost" drops the connection, a promise holds the answer back. */
+type Forced = Partial<Answer> | 'lost' | Promise<unknown>
+
+export type Mall = ReturnType<typeof createMall>
+
+/** Every handler under the URL text of its entry. */
+function byEntry(table: object, answers: object, found = new Map<string, AnyHandler>()) {
+  for (const [key, entry] of Object.entries(table)) {
+    const handler = (answers as Record<string, unknown>)[key]
+    if (typeof entry === 'string' && typeof handler === 'function') found.set(entry, handler as AnyHandler)
+    else if (typeof entry === 'object' && handler) byEntry(entry, handler, found)
+  }
+  return found
+}
+
+async function paramsOf(context: Context) {
+  if (context.req.method === 'GET') return context.req.query()
+  return (await context.req.parseBody()) as Record<string, string | File>
+}
+
+/** A mall of its own: state in memory, the entries that change it, and what tests need to steer it. */
+export function createMall() {
+  const state = createState()
+  const answering = handlers.reduce(
+    (found, group) => byEntry(ApiTable, group, found),
+    new Map<string, AnyHandler>(),
+  )
+  const requests: SentRequest[] = []
+  const forced = new Map<string, Forced[]>()
+  const uploads = new Map<string, File>()
+
+  const mall = {
+    state,
+    requests,
+    /** The requests that an entry got, oldest first. */
+    sent: (entry: string) =>
+      requests.filter((request) => request.entry === entry).map(({ params }) => params),
+    /** Answers the next request to an entry, or the next few, in another way. */
+    force(entry: Entry<never, unknown> | string, how: Forced, times = 1) {
+      forced.set(entry, [...(forced.get(entry) ?? []), ...Array<Forced>(times).fill(how)])
+    },
+    /** Keeps an uploaded file and gives its address. */
+    keep(file: File) {
+      const address = `/uploads/${randomUUID()}`
+      uploads.set(address, file)
+      return address
+    },
+    app: new Hono<{ Bindings: HttpBindings }>(),
+  }
+
+  function callOf(context: Context): Call {
+    const login = context.req.header('Authorization')?.replace('Bearer ', '')
+    const visitor = state.members.find((member) => member.access_token === login)
+    return {
+      mall: mall as Mall,
+      store_id: Number(context.req.header('Mall-Store') ?? 1),
+      visitor,
+      get member() {
+        if (!visitor) throw new Refusal('请先登录', null, 401)
+        return visitor
+      },
+    }
+  }
+
+  function answer(handler: AnyHandler, sent: Record<string, string | File>, call: Call): Answer {
+    try {
+      const data = handler(sent, call)
+      return data instanceof Reply
+        ? { code: 0, msg: '', data: data.data, ...data.more }
+        : { code: 0, msg: '', data }
+    } catch (refusal) {
+      if (!(refusal instanceof Refusal)) throw refusal
+      return { code: refusal.code, msg: refusal.message, data: refusal.data }
+    }
+  }
+
+  mall.app.all('/api/*', async (context) => {
+    const entry = context.req.path.slice('/api'.length)
+    const handler = answering.get(entry)
+    if (!handler) return context.json({ code: 1, msg: `演示商城还不会回答 ${entry}`, data: null }, 404)
+    const params = await paramsOf(context)
+    const call = callOf(context)
+    requests.push({ entry, params, user_id: call.visitor?.id, store_id: call.store_id })
+
+    const how = forced.get(entry)?.shift()
+    if (how instanceof Promise) await how
+    else if (how === 'lost') {
+      context.env.outgoing.destroy()
+      return context.body(null)
+    } else if (how) return context.json({ code: 0, msg: '', data: null, ...how })
+    return context.json(answer(handler, params, call))
+  })
+
+  const drawn = (context: Context, drawing?: string) =>
+    drawing
+      ? context.body(drawing, 200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=86400' })
+      : context.notFound()
+  mall.app.get('/pictures/icons/:name', (context) =>
+    drawn(context, icon(context.req.param('name'), context.req.query('color'))),
+  )
+  mall.app.get('/pictures/:name', (context) =>
+    drawn(context, picture(context.req.param('name'), context.req.query())),
+  )
+
+  mall.app.get('/uploads/:id', async (context) => {
+    const file = uploads.get(context.req.path)
+    if (!file) return context.notFound()
+    // Never as a page: what people upload is a picture or a video and nothing else.
+    const type = /^(image\/(?!svg)|video\/)/.test(file.type) ? file.type : 'application/octet-stream'
+    return context.body(await file.arrayBuffer(), 200, {
+      'Content-Type': type,
+      'X-Content-Type-Options': 'nosniff',
+    })
+  })
+
+  return mall
+}

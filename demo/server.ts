@@ -1,0 +1,42 @@
+import { createReadStream, existsSync, statSync } from 'node:fs'
+import { createServer } from 'node:http'
+import { extname, join, normalize } from 'node:path'
+import { createGzip } from 'node:zlib'
+import { getRequestListener } from '@hono/node-server'
+import { createMall } from './mall'
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.woff2': 'font/woff2',
+  '.svg': 'image/svg+xml',
+}
+
+/** Serves the built app together with a demo mall of its own. Port 0 takes any free one. */
+export async function serveMall(folder: string, port = 0) {
+  const mall = createMall()
+  const answer = getRequestListener(mall.app.fetch, { overrideGlobalObjects: false })
+  const server = createServer((request, response) => {
+    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://mall').pathname))
+    const file = join(folder, path === '/' ? 'index.html' : path)
+    if (!existsSync(file) || !statSync(file).isFile()) return void answer(request, response)
+    const lasting = path.startsWith('/assets/')
+    response.writeHead(200, {
+      'Content-Type': types[extname(file)] ?? 'application/octet-stream',
+      'Content-Encoding': 'gzip',
+      'Cache-Control': lasting ? 'max-age=31536000, immutable' : 'no-cache',
+    })
+    createReadStream(file).pipe(createGzip()).pipe(response)
+  })
+  await new Promise<void>((listening, failed) => server.once('error', failed).listen(port, listening))
+  const address = server.address() as { port: number }
+  return {
+    mall,
+    url: `http://localhost:${address.port}`,
+    close: () => {
+      server.closeAllConnections()
+      server.close()
+    },
+  }
+}

@@ -1,0 +1,20 @@
+import { defineConfig } from '@playwright/test'
+
+export default defineConfig({
+  testDir: 'tests',
+  fullyParallel: true,
+  timeout: 30_000,
+  expect: { timeout: 7_000 },
+  reporter: process.env.CI ? 'dot' : 'list',
+  use: {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+    // Where a test says nothing else, the phone stands where the app takes it to be.
+    geolocation: { longitude: 112.46403, latitude: 34.61866 },
+    permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
+    launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium' },
+    trace: 'retain-on-failure',
+  },
+})

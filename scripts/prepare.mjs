@@ -1,0 +1,41 @@
+import { execFileSync } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+
+export const run = (command, ...args) =>
+  execFileSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' })
+
+const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
+
+/** Installs the packages that the lock file names, unless they are there. */
+export function install() {
+  const wanted = JSON.parse(read('package-lock.json')).packages
+  const present = JSON.parse(read('node_modules/.package-lock.json') || '{"packages":{}}').packages
+  const missing = Object.entries(wanted).some(
+    ([path, { version, optional }]) => path && !optional && present[path]?.version !== version,
+  )
+  if (missing) run('npm', 'ci', '--no-audit', '--no-fund')
+}
+
+const onPath = (name) =>
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .map((folder) => join(folder, name))
+    .find(existsSync)
+
+const chromium = () =>
+  process.env.CHROMIUM ||
+  ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'].map(onPath).find(Boolean)
+
+/** The browser that the tests use: a setting, one on the PATH, or Debian's, where it may be installed. */
+export function findChromium() {
+  if (!chromium() && onPath('apt-get') && process.getuid?.() === 0) {
+    run('apt-get', 'update', '-qq')
+    run('apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-cjk')
+  }
+  if (chromium()) return chromium()
+  console.error(
+    'The tests need Chromium: install it (Debian: apt-get install chromium), or set CHROMIUM to its path.',
+  )
+  process.exit(1)
+}

@@ -1,0 +1,10 @@
+// `npm test`: types, lint, format, and every test on the built app. Arguments go to the test runner.
+import { findChromium, install, run } from './prepare.mjs'
+
+install()
+process.env.CHROMIUM = findChromium()
+run('npx', 'vue-tsc', '--noEmit')
+run('npx', 'eslint', '--max-warnings', '0', '.')
+run('npx', 'prettier', '--check', '--log-level', 'warn', '.')
+run('npx', 'vite', 'build', '--logLevel', 'warn')
+run('npx', 'playwright', 'test', ...process.argv.slice(2))

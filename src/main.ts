@@ -1,0 +1,39 @@
+import './shell/look.css'
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import App from './App.vue'
+import { addRoutes } from './routes'
+import { Declined } from './shell/feedback'
+import { router } from './shell/router'
+import { watchOwner } from './shell/screens'
+import { loadMall } from './shell/start'
+
+const app = createApp(App).use(createPinia())
+app.config.errorHandler = (error) => {
+  if (!(error instanceof Declined)) console.error(error)
+}
+addEventListener('unhandledrejection', (event) => event.reason instanceof Declined && event.preventDefault())
+
+addRoutes()
+watchOwner()
+
+const ripple = document.querySelector<HTMLElement>('#index-loading-div')!
+
+async function start() {
+  try {
+    await loadMall()
+    app.use(router)
+    await router.isReady()
+    ripple.remove()
+    app.mount('#app')
+  } catch (error) {
+    console.error(error)
+    ripple.classList.add('failed')
+    ripple.onclick = () => {
+      ripple.classList.remove('failed')
+      ripple.onclick = null
+      void start()
+    }
+  }
+}
+void start()

@@ -1,0 +1,60 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { router } from './shell/router'
+
+const features = import.meta.glob<RouteRecordRaw[]>('./*/**/routes.ts', { eager: true, import: 'default' })
+
+/**
+ * Screens that menus, links and other screens already lead to, and that are not there yet.
+ * They open the page for a missing address; a name leaves this list when its feature brings the screen.
+ */
+const coming: Record<string, string[]> = {
+  BargainGoods: ['/bargain/goods/goods'],
+  BookDetails: ['/pages/book/details/details'],
+  BookList: [],
+  CouponDetail: [],
+  CouponList: [],
+  DeliveryLog: ['/delivery/delivery_info_log/delivery_info_log'],
+  ExchangeGoodsDetail: [],
+  Kefu: [],
+  LotteryGoods: [],
+  LotteryIndex: ['/lottery/index/index'],
+  LiveContent: ['/lives/live/live-content'],
+  LiveShares: ['/lives/admin/share-list/share-list'],
+  LiveGoods: ['/lives/admin/goods-list/goods-list'],
+  LiveCashDetail: ['/lives/admin/cash-detail/cash-detail'],
+  MchShop: ['/mch/shop/shop'],
+  MchShopList: [],
+  Member: [],
+  MiaoSha: [],
+  MiaoShaDetails: ['/pages/miaosha/details/details'],
+  MsOrder: [],
+  PendingRebateLog: [],
+  PtDetail: ['/pages/pt/details/details'],
+  PtGroupDetail: ['/pages/pt/group/details'],
+  PtIndex: [],
+  PtOrder: [],
+  RebateLog: [],
+  TopicList: [],
+  Topic: [],
+  VgoodsEdit: ['/vgoods/edit/index'],
+  Weitao: ['/weitao/index/index'],
+  WeitaoDetails: ['/weitao/details/details'],
+  WeitaoUser: ['/weitao/my_conter/my_conter'],
+  WeitaoSearchList: ['/weitao/search_list/search_list'],
+  WeitaoTopic: ['/weitao/topic/topic'],
+  WeitaoFans: ['/weitao/fans/fans'],
+  WeitaoPraise: ['/weitao/praise/praise'],
+  shopRegion: [],
+}
+
+export function addRoutes() {
+  for (const [name, alias] of Object.entries(coming)) {
+    router.addRoute({
+      name,
+      path: `/coming/${name}`,
+      alias,
+      component: () => import('./shell/components/MissingScreen.vue'),
+    })
+  }
+  for (const route of Object.values(features).flat()) router.addRoute(route)
+}

@@ -1,0 +1,71 @@
+import { get, post, type Numeric } from './entry'
+import type { PageRecord } from './page'
+
+export interface Picture {
+  url: string
+}
+/** The mall's settings; they choose what many screens show. */
+export interface ShopSettings {
+  store: {
+    id: Numeric
+    name: string
+    logo: string
+    contact_tel: string
+    copyright_pic_url: string
+    /** The ids of the articles that a user agrees to, 0 when the mall has none. */
+    option: { client_service_id: Numeric; client_privacy_id: Numeric }
+    /** How people choose where they buy. */
+    client_shop_select_module: 'all' | 'shop' | 'city'
+    /** Show how much was sold. */
+    is_sales: Numeric
+    is_comment: Numeric
+    is_member_price: Numeric
+    /** Show distributors what they earn. */
+    is_share_price: Numeric
+    /** 1: members need a bound mobile number. */
+    is_bind_mobile: Numeric
+    /** 1: the community feed is the mall's front page. */
+    is_weitao_index: Numeric
+    kefu_setting: { is_open: Numeric }
+  }
+  share_setting: { level: Numeric }
+  /** Icons by group and name. */
+  wxapp_img: Record<string, Record<string, Picture>>
+}
+
+export interface NavEntry {
+  /** A screen path, or a kind word such as "web". */
+  url: string
+  /** The path it opens in the app. */
+  new_url: string
+  params?: { web?: string }
+  icon: string
+  active_icon: string
+  color?: string
+  active_color?: string
+  text: string
+}
+export interface Navbar {
+  navs: NavEntry[]
+}
+
+export interface Category {
+  id: Numeric
+  name: string
+  pic_url: string
+  /** A picture that bears the category's name. */
+  big_pic_url: string
+  advert_pic?: string
+  advert_url?: string
+  list?: Category[]
+}
+
+export const defaults = {
+  store: get<object, ShopSettings>('/default/store'),
+  navbar: get<object, Navbar>('/default/navbar'),
+  /** A page made of blocks; -1 is the mall's home. */
+  index: get<{ page_id: Numeric }, PageRecord>('/default/index'),
+  cat_list: get<object, { list: Category[]; cat_style?: Numeric }>('/default/cat-list'),
+  upload_image: post<{ image: File }, { url: string }>('/default/upload-image'),
+  video_upload: post<{ image: File }, { url: string }>('/default/video-upload'),
+}

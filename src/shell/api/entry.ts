@@ -1,0 +1,52 @@
+/** Many fields arrive as a number from one entry and as text from another. */
+export type Numeric = number | string
+
+/** Every answer of the mall server. Some entries put fields of their own beside `data`. */
+export type Answer<Data = unknown, Extra = object> = {
+  /** 0 accepted, 1 refused with a `msg` for the user, 401 signed out. */
+  code: number
+  msg: string
+  data: Data
+} & Extra
+
+declare const contract: unique symbol
+
+type Method = 'get' | 'post'
+
+/** An entry of the mall server: at run time its URL text, for the compiler also what it takes and answers. */
+export type Entry<Params, Data, Extra = object, How extends Method = Method> = string & {
+  readonly [contract]: { params: Params; data: Data; extra: Extra; how: How }
+}
+export type GetEntry<Params, Data, Extra = object> = Entry<Params, Data, Extra, 'get'>
+export type PostEntry<Params, Data, Extra = object> = Entry<Params, Data, Extra, 'post'>
+
+export type ParamsOf<E> = E extends Entry<infer Params, unknown, unknown> ? Params : never
+export type DataOf<E> = E extends Entry<unknown, infer Data, unknown> ? Data : never
+export type ExtraOf<E> = E extends Entry<unknown, unknown, infer Extra> ? Extra : never
+
+const posted = new Set<string>()
+
+/** An entry that is read: parameters travel in the query. */
+export const get = <Params = object, Data = null, Extra = object>(url: string) =>
+  url as GetEntry<Params, Data, Extra>
+
+/** An entry that is written: parameters travel in the body, as a flat form. */
+export function post<Params = object, Data = null, Extra = object>(url: string) {
+  posted.add(url)
+  return url as PostEntry<Params, Data, Extra>
+}
+
+export const methodOf = (entry: string): Method => (posted.has(entry) ? 'post' : 'get')
+
+/** The rows of a list, page by page. Either count may say how many there are. */
+export interface Rows<Row> {
+  list: Row[]
+  /** All rows of the list, not of the page. */
+  row_count?: Numeric
+  page_count?: Numeric
+}
+export interface PageParams {
+  /** Counted from 1. */
+  page: number
+  limit?: number
+}

@@ -1,0 +1,26 @@
+/**
+ * The settings of the app, read from the build's environment (see README.md).
+ * The defaults fit the demo mall, which serves the app and answers it from the same origin.
+ */
+const env = import.meta.env
+
+export const config = {
+  /** Base address of share links; the only place that the redirect page forwards to. */
+  host: env.VITE_HOST || location.origin,
+  /** Base address of the customer-service pages. */
+  kefu_host: env.VITE_KEFU_HOST || `${location.origin}/kefu`,
+  /** Base address of the mall server's interface. */
+  baseURL: env.VITE_API || '/api',
+  /** The chat socket, and the number its server knows this app by. */
+  chatSocket: env.VITE_CHAT_SOCKET || `${location.origin.replace(/^http/, 'ws')}/chat`,
+  chatNumber: Number(env.VITE_CHAT_NUMBER || 482019),
+  /** The map service's page for picking a place, with the key and the referer it asks for. */
+  mapPicker: env.VITE_MAP_PICKER || '/map-picker',
+  mapKey: env.VITE_MAP_KEY || 'demo',
+  mapReferer: env.VITE_MAP_REFERER || 'mall',
+  /** Where a shopper is taken to be until the phone has been located. */
+  position: {
+    longitude: Number(env.VITE_LONGITUDE || 112.46403),
+    latitude: Number(env.VITE_LATITUDE || 34.61866),
+  },
+}

@@ -1,0 +1,25 @@
+export interface Countdown {
+  d: string
+  h: string
+  m: string
+  s: string
+}
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+/** Seconds as days without, and hours, minutes and seconds with a leading zero. */
+export function countdown(seconds: number): Countdown {
+  const left = Math.max(0, Math.floor(seconds))
+  return {
+    d: String(Math.floor(left / 86400)),
+    h: two(Math.floor(left / 3600) % 24),
+    m: two(Math.floor(left / 60) % 60),
+    s: two(left % 60),
+  }
+}
+
+/** "2天03:04:05", and "03:04:05" in the last day. */
+export function countdownText(seconds: number) {
+  const { d, h, m, s } = countdown(seconds)
+  return `${d === '0' ? '' : `${d}天`}${h}:${m}:${s}`
+}

@@ -1,0 +1,118 @@
+import axios, { AxiosHeaders } from 'axios'
+import { config } from './config'
+import { $alert, $loading, $toast } from './feedback'
+import { loginExpired } from './login'
+import { useStore } from './store'
+import { methodOf, type Answer, type Entry, type GetEntry, type PostEntry } from './api/entry'
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** Set where an expired login should not send the user to the login screen. */
+    quiet?: boolean
+  }
+}
+
+const client = axios.create({ baseURL: config.baseURL, timeout: 15_000 })
+
+/** Empty texts are sent, absent values are not; lists and records travel as JSON text. */
+function flat(params: object) {
+  const fields = new URLSearchParams()
+  for (const [key, value] of Object.entries(params)) {
+    if (value === undefined || value === null) continue
+    fields.append(key, typeof value === 'object' ? JSON.stringify(value) : String(value))
+  }
+  return fields
+}
+
+client.interceptors.request.use((request) => {
+  const { store_id, user } = useStore()
+  const headers = AxiosHeaders.from(request.headers).set('Mall-Store', String(store_id))
+  if (user) headers.set('Authorization', `Bearer ${user.access_token}`)
+  return Object.assign(request, { headers })
+})
+
+client.interceptors.response.use(
+  (response) => {
+    if (typeof response.data !== 'object' || !response.data) throw new Error('An answer that is no record')
+    if (response.data.code === 401) loginExpired(!response.config.quiet)
+    return response
+  },
+  (error) => {
+    const { method, url } = error.config ?? {}
+    // Never the error itself: it carries the parameters and the login.
+    console.error('No answer', method, url, error.response?.status ?? error.code)
+    throw new Error('No answer', { cause: error.code })
+  },
+)
+
+/** The request client. A refusal (`code` 1) is an answer like any other; only a lost answer rejects. */
+export const $http = {
+  get: <Params, Data, Extra>(
+    entry: GetEntry<Params, Data, Extra>,
+    options: { params?: NoInfer<Params>; quiet?: boolean } = {},
+  ) => client.get<Answer<Data, Extra>>(entry, { ...options, params: flat(options.params ?? {}) }),
+  post: <Params, Data, Extra>(
+    entry: PostEntry<Params, Data, Extra>,
+    body?: NoInfer<Params>,
+    options: { quiet?: boolean } = {},
+  ) => client.post<Answer<Data, Extra>>(entry, flat(body ?? {}), options),
+}
+
+/** Uploads one picture or video and gives the address under which the mall keeps it. */
+export async function upload(
+  entry: PostEntry<{ image: File }, { url: string }>,
+  file: File,
+  progress?: (share: number) => void,
+) {
+  const form = new FormData()
+  form.append('image', file, file.name)
+  const { data: answer } = await client.post<Answer<{ url: string } | null>>(entry, form, {
+    timeout: 120_000,
+    onUploadProgress: ({ progress: share = 0 }) => progress?.(share),
+  })
+  if (answer.code !== 0 || !answer.data?.url) throw new Error(answer.msg || '上传失败')
+  return answer.data.url
+}
+
+export interface RequestOptions<Reply = Answer> {
+  /** The overlay: on unless false, with a text where one is given. */
+  loading?: boolean | string
+  /** How a refusal is shown. A function gets the whole answer. */
+  refused?: 'toast' | 'alert' | 'silent' | ((answer: Reply) => unknown)
+  /** What a lost answer says, or does; without it the loss is only logged. */
+  lost?: string | (() => unknown)
+}
+
+type Arguments<Params, Reply> = object extends Params
+  ? [params?: NoInfer<Params>, options?: RequestOptions<Reply>]
+  : [params: NoInfer<Params>, options?: RequestOptions<Reply>]
+
+/**
+ * The usual way to ask the mall: overlay up, send, overlay down, and the answer if it was accepted.
+ * A refusal, a lost answer and an expired login have been dealt with when this gives undefined.
+ */
+export async function request<Params, Data, Extra>(
+  entry: Entry<Params, Data, Extra>,
+  ...[params, options = {}]: Arguments<Params, Answer<Data, Extra>>
+): Promise<Answer<Data, Extra> | undefined> {
+  const { loading = true, refused = 'toast', lost } = options
+  if (loading) $loading.show(loading === true ? undefined : loading)
+  const sent =
+    methodOf(entry) === 'post'
+      ? $http.post(entry as PostEntry<Params, Data, Extra>, params)
+      : $http.get(entry as GetEntry<Params, Data, Extra>, { params })
+  const answer = await sent
+    .then((response) => response.data)
+    .catch(() => undefined)
+    .finally(() => loading && $loading.hide())
+
+  if (answer?.code === 0) return answer
+  if (!answer) {
+    if (typeof lost === 'function') await lost()
+    else if (lost) $toast(lost)
+  } else if (answer.code !== 401) {
+    if (typeof refused === 'function') await refused(answer)
+    else if (refused === 'alert') await $alert(answer.msg)
+    else if (refused === 'toast' && answer.msg) $toast(answer.msg)
+  }
+}

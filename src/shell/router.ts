@@ -1,0 +1,16 @@
+import { createRouter, createWebHashHistory } from 'vue-router'
+
+declare module 'vue-router' {
+  interface RouteMeta {
+    /** A screen of the bottom menu: one instance, whichever way one comes to it. */
+    menu?: boolean
+  }
+}
+
+/** Addresses of the app stand after "#". The features bring their screens; see src/routes.ts. */
+export const router = createRouter({
+  history: createWebHashHistory(),
+  routes: [
+    { path: '/:missing(.*)*', name: 'Missing', component: () => import('./components/MissingScreen.vue') },
+  ],
+})

@@ -1,0 +1,103 @@
+import { computed, inject, nextTick, ref, shallowReactive, shallowRef, watch, type InjectionKey } from 'vue'
+import type { RouteLocationNormalizedLoaded } from 'vue-router'
+import { router } from './router'
+import { useStore } from './store'
+
+/**
+ * A screen belongs to its history entry: a push opens a new one, Back finds the old one as it was left,
+ * and a replace that changes only the query keeps it. A screen of the bottom menu exists once.
+ */
+export interface Screen {
+  key: string
+  /** Its own route, which holds still while another screen is shown. */
+  route: RouteLocationNormalizedLoaded
+  title: string
+  scrollTop: number
+}
+
+export const shownScreen = shallowRef<Screen>()
+/** Changes when every kept screen has to go: another user, another mall store. */
+export const keptSince = ref(0)
+export const screenKey: InjectionKey<Screen> = Symbol('screen')
+
+const screens = new Map<number, Screen>()
+const menuScreens = new Map<string, Screen>()
+let made = 0
+let position = -1
+let returning = false
+let outdated = false
+
+function makeScreen(route: RouteLocationNormalizedLoaded): Screen {
+  return shallowReactive({ key: `${String(route.name)} ${++made}`, route, title: '', scrollTop: 0 })
+}
+
+function screenFor(route: RouteLocationNormalizedLoaded, before: Screen | undefined) {
+  const name = String(route.name)
+  const kept = route.meta.menu ? menuScreens.get(name) : before
+  const screen = kept && kept.route.name === route.name ? kept : makeScreen(route)
+  if (route.meta.menu) menuScreens.set(name, screen)
+  return screen
+}
+
+router.beforeResolve(() => {
+  if (shownScreen.value) shownScreen.value.scrollTop = window.scrollY
+})
+router.options.history.listen(() => (returning = true))
+router.afterEach((to, _from, failure) => {
+  const back = returning
+  returning = false
+  if (failure) return
+  const replaced = history.state.position === position
+  position = history.state.position
+  if (outdated) forgetScreens()
+  const screen = screenFor(to, back || replaced ? screens.get(position) : undefined)
+  screen.route = to
+  screens.set(position, screen)
+  shownScreen.value = screen
+})
+
+function forgetScreens() {
+  outdated = false
+  screens.clear()
+  menuScreens.clear()
+  keptSince.value++
+}
+
+/** Kept screens show what another user or another mall store was shown; they go at the next step. */
+export function watchOwner() {
+  const store = useStore()
+  watch([() => store.user?.id, () => store.store_id], () => (outdated = true), { flush: 'sync' })
+}
+
+/** Makes the shown screen anew, with fresh data. */
+export function remakeScreen() {
+  const { route } = shownScreen.value!
+  menuScreens.delete(String(route.name))
+  const screen = makeScreen(route)
+  if (route.meta.menu) menuScreens.set(String(route.name), screen)
+  screens.set(position, screen)
+  shownScreen.value = screen
+}
+
+/** Steps back; where the app has no such step, to the home screen. */
+export function goBack(steps = 1) {
+  if (steps === 1 ? history.state.back : screens.has(position - steps)) router.go(-steps)
+  else router.replace({ name: 'Home' })
+}
+
+type Query = Readonly<Record<string, string | undefined>>
+
+/** What a screen and its parts know of the screen they stand in. */
+export function useScreen() {
+  const screen = inject(screenKey)!
+  return {
+    /** The screen's own query, in texts. */
+    query: computed(() => screen.route.query as Query),
+    route: computed(() => screen.route),
+    shown: computed(() => shownScreen.value === screen),
+    title: computed(() => screen.title),
+    setPageTitle: (title: string) => void (screen.title = title),
+  }
+}
+
+export const restoreScroll = (screen: Screen) => nextTick(() => window.scrollTo(0, screen.scrollTop))

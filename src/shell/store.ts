@@ -1,0 +1,197 @@
+import { defineStore } from 'pinia'
+import type { Category, Navbar, ShopSettings } from './api/default'
+import type { Numeric } from './api/entry'
+import type { PageRecord } from './api/page'
+import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records'
+import type { User } from './api/user'
+
+export interface ChatMessage {
+  id: Numeric
+  type: string
+  content: string
+  identity: string
+  sex: Numeric
+  time: Numeric
+}
+interface ChatUser {
+  id: Numeric
+  name: string
+  avatar: string
+  sex: Numeric
+}
+
+/** What belongs to one mall store and goes when another one is chosen. */
+const ofStore = () => ({
+  /** The home page as last loaded, and other pages by their id. */
+  indexData: null as PageRecord | null,
+  pages: {} as Record<string, PageRecord>,
+  catList: [] as Category[],
+  searchCats: {} as Record<string, unknown>,
+  /** The chosen pick-up shop. */
+  shop_info: null as Shop | null,
+  /** The quick-buy cart, kept while its screen is not shown. */
+  quickCart: null as object | null,
+  catStyle: 1,
+  catStyle4Current: 0,
+})
+
+/** What belongs to one member. */
+const ofMember = () => ({
+  /** The address chosen for the next order, `{}` when none. */
+  address: {} as Address | Record<string, never>,
+  pay_type: -1,
+  /** A payment that waits for its way of paying. */
+  payCache: null as { paramData: object; url: string; path: string } | null,
+})
+
+/** The state that screens share; it changes only through the actions below. */
+export const useStore = defineStore('mall', {
+  state: () => ({
+    baseData: {} as ShopSettings,
+    navbar: { navs: [] } as Navbar,
+    user: null as User | null,
+    store_id: (localStorage.getItem('store_id') || 1) as Numeric,
+    store_history: [] as { id: Numeric; name: string }[],
+    /** The height in px of the phone's status bar, which pages run under. */
+    status_height: 0,
+    global_timer: {} as Record<string, number>,
+    /** The goods of the specification picker, and whether it is open. */
+    goods: {} as object,
+    showGoodsAttr: false,
+    historyList: [] as string[],
+    verified_mobile: null as string | null,
+    weitaoIndex: { is_first: 1, region: '' },
+    kefuBack: '',
+    /** The pop-up advertisement of a page has been closed. */
+    showModal: false,
+    agreed: false,
+    pageColor: '',
+    /** The position of the video that plays on a classic page, -1 when none does. */
+    playing: -1,
+    custom: {} as { words?: object; menus?: object },
+    chats: {} as Record<string, ChatUser & { message: ChatMessage[] }>,
+    user_location: null as GeoPoint | null,
+    ...ofStore(),
+    ...ofMember(),
+  }),
+
+  actions: {
+    login(user: User) {
+      if (this.user?.id !== user.id) Object.assign(this, ofMember())
+      this.user = user
+      localStorage.setItem('user', JSON.stringify({ access_token: user.access_token }))
+    },
+    logout() {
+      Object.assign(this, ofMember(), { user: null, verified_mobile: null })
+      localStorage.removeItem('user')
+    },
+    setStoreId(id: Numeric) {
+      this.store_id = id
+      localStorage.setItem('store_id', String(id))
+    },
+    /** After another mall store was chosen: nothing of the old one stays. */
+    resetStoreData() {
+      Object.keys(this.global_timer).forEach((key) => this.delGlobalTimer(key))
+      Object.assign(this, ofStore())
+    },
+    setStoreHistory(stores: { id: Numeric; name: string }[]) {
+      this.store_history = stores.slice(0, 2)
+    },
+
+    setConfig(settings: ShopSettings) {
+      this.baseData = settings
+    },
+    setNavbar(navbar: Navbar) {
+      this.navbar = navbar
+    },
+    setCatList(list: Category[]) {
+      this.catList = list
+    },
+    setIndexData(page: PageRecord) {
+      this.indexData = page
+    },
+    setPage(page_id: Numeric, page: PageRecord) {
+      this.pages[page_id] = page
+    },
+    setCouponList(list: CouponTemplate[]) {
+      if (this.indexData) this.indexData.coupon_list = list
+    },
+    setPageColor(color: string) {
+      this.pageColor = color
+    },
+    setPlaying(position: number) {
+      this.playing = position
+    },
+    setShowModal(closed: boolean) {
+      this.showModal = closed
+    },
+    agree() {
+      this.agreed = true
+    },
+
+    setGlobalTimer({ key, timer }: { key: string; timer: number }) {
+      this.global_timer[key] = timer
+    },
+    delGlobalTimer(key: string) {
+      clearInterval(this.global_timer[key])
+      delete this.global_timer[key]
+    },
+
+    goodsAttr(shown: boolean) {
+      this.showGoodsAttr = shown
+    },
+    setGoods(goods: object) {
+      this.goods = goods
+    },
+    /** A keyword goes to the top, once; an empty list forgets them all. */
+    setHistoryList(keyword: string | []) {
+      this.historyList = Array.isArray(keyword)
+        ? []
+        : [keyword, ...this.historyList.filter((earlier) => earlier !== keyword)]
+    },
+    setSearchCats(cats: Record<string, unknown>) {
+      this.searchCats = cats
+    },
+    setQuickCart(cart: object | null) {
+      this.quickCart = cart
+    },
+    setCategoryLayout(style: number) {
+      this.catStyle = style
+    },
+    setCatStyle4Current(index: number) {
+      this.catStyle4Current = index
+    },
+
+    setAddress(address: Address | Record<string, never>) {
+      this.address = address
+    },
+    setShopInfo(shop: Shop | null) {
+      this.shop_info = shop
+    },
+    setVerifiedMobile(mobile: string | null) {
+      this.verified_mobile = mobile
+    },
+    setPayType(payment: number) {
+      this.pay_type = payment
+    },
+    setPayCache(request: { paramData: object; url: string; path: string } | null) {
+      this.payCache = request
+    },
+
+    setWeitaoIndexRegion({ name }: { name: string }) {
+      this.weitaoIndex.region = name
+    },
+    setKefuBack(path: string) {
+      this.kefuBack = path
+    },
+    setCustom(texts: { words?: object; menus?: object }) {
+      this.custom = texts
+    },
+    addUser(user: ChatUser) {
+      this.chats[user.id] ??= { ...user, message: [] }
+    },
+    addMessage(message: ChatMessage) {
+      this.chats[message.id]?.message.push(message)
+    },
+  },
+})

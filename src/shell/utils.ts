@@ -1,0 +1,18 @@
+import type { Numeric } from './api/entry'
+
+/** Customer service knows a merchant's desk, and a user, by ids of its own within a mall store. */
+export const getKefuId = (mch_id: Numeric, store_id: Numeric) => `mch_${store_id}_${mch_id}`
+export const getKefuUserId = (user_id: Numeric, store_id: Numeric) => `user_${store_id}_${user_id}`
+
+export const inArray = <Value>(value: Value, list: readonly Value[]) => list.includes(value)
+
+export const initYearValue = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, index) => first + index)
+export const initLimitMonth = (last: number) => initYearValue(1, last)
+/** Months count from 1. */
+export const getDaysInOneMonth = (year: number, month: number) => new Date(year, month, 0).getDate()
+
+export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
+
+/** Switches of the server arrive as a number or a text. */
+export const isOn = (value: unknown) => Number(value) === 1

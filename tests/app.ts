@@ -1,0 +1,40 @@
+import { test as base, type Page } from '@playwright/test'
+import type { Mall } from '../demo/mall'
+import { serveMall } from '../demo/server'
+
+export { expect } from '@playwright/test'
+export { ApiTable } from '../src/shell/api'
+
+interface Fixtures {
+  /** A demo mall of the test's own, with everything to steer it and to see what it was asked. */
+  mall: Mall
+  served: Awaited<ReturnType<typeof serveMall>>
+  /** Opens the app at a path; `as` signs a member in by id first. */
+  open: (path?: string, options?: { as?: number }) => Promise<void>
+}
+
+/** The built app in a real browser, on a demo mall that no other test sees. */
+export const test = base.extend<Fixtures>({
+   
+  served: async ({}, use) => {
+    const served = await serveMall(process.env.APP_DIST ?? 'dist')
+    await use(served)
+    served.close()
+  },
+  mall: ({ served }, use) => use(served.mall),
+  baseURL: ({ served }, use) => use(served.url),
+  open: ({ page, mall }, use) =>
+    use(async (path = '/', { as } = {}) => {
+      const member = mall.state.members.find(({ id }) => id === as)
+      if (member) await keepLogin(page, member.access_token)
+      await page.goto(`/#${path}`)
+    }),
+})
+
+/** As browser storage would hold it from an earlier visit; a login that ends during the test stays ended. */
+const keepLogin = (page: Page, access_token: string) =>
+  page.addInitScript((login) => {
+    if (sessionStorage.getItem('signed in')) return
+    sessionStorage.setItem('signed in', '1')
+    localStorage.setItem('user', JSON.stringify({ access_token: login }))
+  }, access_token)

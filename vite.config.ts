@@ -1,0 +1,27 @@
+import { fileURLToPath } from 'node:url'
+import tailwind from '@tailwindcss/vite'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import Components from 'unplugin-vue-components/vite'
+import { defineConfig } from 'vite'
+import { iconFont } from './build/iconFont.ts'
+import { startSize } from './build/startSize.ts'
+import { demoMall } from './demo/vite.ts'
+
+export default defineConfig({
+  base: './',
+  plugins: [
+    vue(),
+    tailwind(),
+    // Brings in each Vant component, with its style, where a template uses it; src/vant.d.ts types them.
+    Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    iconFont(),
+    startSize('src/home/Home.vue'),
+    demoMall(),
+  ],
+  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  build: {
+    target: 'es2020',
+    rollupOptions: { input: { index: 'index.html', redirect: 'redirect.html' } },
+  },
+})
