@@ -7,6 +7,7 @@ import { Refusal, Reply, type AnyHandler, type Call } from './answer'
 import { handlers } from './handlers'
 import { icon, picture } from './pictures'
 import { createState } from './state'
+import { video } from './video'
 
 export interface SentRequest {
   entry: string
@@ -117,6 +118,8 @@ export function createMall() {
   mall.app.get('/pictures/:name', (context) =>
     drawn(context, picture(context.req.param('name'), context.req.query())),
   )
+
+  mall.app.get('/video', (context) => context.body(video, 200, { 'Content-Type': 'video/webm' }))
 
   mall.app.get('/uploads/:id', async (context) => {
     const file = uploads.get(context.req.path)

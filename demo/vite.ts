@@ -10,7 +10,7 @@ export function demoMall(): Plugin {
       const { createMall } = (await server.ssrLoadModule('/demo/mall.ts')) as typeof import('./mall')
       const answer = getRequestListener(createMall().app.fetch, { overrideGlobalObjects: false })
       server.middlewares.use((request, response, next) => {
-        if (/^\/(api|pictures|uploads|stand-in|map-picker)\b/.test(request.url ?? ''))
+        if (/^\/(api|pictures|uploads|video|stand-in|map-picker)\b/.test(request.url ?? ''))
           void answer(request, response)
         else next()
       })

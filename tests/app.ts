@@ -15,7 +15,6 @@ interface Fixtures {
 
 /** The built app in a real browser, on a demo mall that no other test sees. */
 export const test = base.extend<Fixtures>({
-   
   served: async ({}, use) => {
     const served = await serveMall(process.env.APP_DIST ?? 'dist')
     await use(served)

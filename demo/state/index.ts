@@ -1,10 +1,40 @@
+import { createCategories } from './categories'
+import { createCoupons, type OwnedCoupon } from './coupons'
+import { createGoods } from './goods'
+import { createBrands, createMerchants } from './merchants'
 import { createMembers } from './people'
+import { createShops } from './shops'
 import { createStores } from './stores'
 
+/** A line of a member's cart. The goods' price and stock are looked up when it is shown. */
+export interface CartLine {
+  id: number
+  member_id: number
+  goods_id: number
+  attr_ids: number[]
+  num: number
+}
+
 /** All that a mall remembers. */
-export const createState = () => ({
-  members: createMembers(),
-  stores: createStores(),
-})
+export function createState() {
+  const categories = createCategories()
+  let last = 1000
+  return {
+    /** The time, which a test may set. */
+    now: () => Date.now(),
+    /** An id that nothing else has. */
+    newId: () => ++last,
+    members: createMembers(),
+    stores: createStores(),
+    categories,
+    goods: createGoods(categories),
+    brands: createBrands(),
+    merchants: createMerchants(),
+    shops: createShops(),
+    coupons: createCoupons(),
+    ownedCoupons: [] as OwnedCoupon[],
+    cart: [] as CartLine[],
+  }
+}
 
 export type State = ReturnType<typeof createState>

@@ -5,16 +5,18 @@ export interface Member extends User {
   id: number
   mobile: string
   password: string
+  /** The merchant whose store this member keeps, 0 for none. */
+  keeps_mch: number
 }
 
 const face = (name: string) => `/pictures/${name}.svg`
 
-function member(id: number, nickname: string, more: Partial<Member>): Member {
+function member(id: number, nickname: string, drawing: string, more: Partial<Member>): Member {
   return {
     access_token: `demo-${id}`,
     id,
     nickname,
-    avatar_url: face('smiling-face'),
+    avatar_url: face(drawing),
     mobile: '',
     password: 'mall2026',
     binding: more.mobile ?? '',
@@ -25,14 +27,26 @@ function member(id: number, nickname: string, more: Partial<Member>): Member {
     is_distributor: 0,
     is_admin: 0,
     is_delivery: 0,
+    keeps_mch: 0,
     ...more,
   }
 }
 
-/** The accounts that README.md names. */
+/** The accounts that README.md names; all have the password "mall2026". */
 export const createMembers = (): Member[] => [
-  member(1, '林小满', { mobile: '13800000001', avatar_url: face('cat-face'), money: 688, integral: 1200 }),
+  member(1, '林小满', 'cat-face', { mobile: '13800000001', money: 688, integral: 1200 }),
+  member(2, '周以宁', 'rabbit-face', {
+    mobile: '13800000002',
+    money: 2000,
+    integral: 5600,
+    level: 2,
+    level_name: '金卡会员',
+  }),
+  member(3, '陈乐分享', 'dog-face', { mobile: '13800000003', money: 120, integral: 300, is_distributor: 1 }),
+  // Came through WeChat and has not bound a number yet.
+  member(4, '微信用户', 'panda', {}),
+  member(5, '吴掌柜', 'fox', { mobile: '13800000005', money: 50, keeps_mch: 1 }),
 ]
 
 /** A member as the app may see them. */
-export const userOf = ({ mobile, password, ...user }: Member): User => user
+export const userOf = ({ mobile, password, keeps_mch, ...user }: Member): User => user

@@ -1,56 +1,111 @@
 import type { Navbar, NavEntry, ShopSettings } from '../../src/shell/api/default'
 
-const icon = (name: string, color?: string) => `/pictures/icons/${name}.svg${color ? `?color=${color}` : ''}`
+export const icon = (name: string, color = '666') => `/pictures/icons/${name}.svg?color=${color}`
 
-function menuEntry(text: string, path: string, drawing: string): NavEntry {
-  return {
-    url: path,
-    new_url: path,
-    text,
-    icon: icon(drawing, '8b8f96'),
-    active_icon: icon(drawing, 'f0503c'),
-    color: '#8b8f96',
-    active_color: '#f0503c',
-  }
-}
-
-/** A mall store: its settings and its menu. */
+/** A mall store: its settings and its menu. Its categories say themselves where they are sold. */
 export interface MallStore {
   id: number
   settings: ShopSettings
   navbar: Navbar
+  /** Which of its layouts the category screen shows, 1 to 8. */
+  cat_style: number
+  longitude: number
+  latitude: number
+}
+
+const menu = (color: string, entries: [text: string, path: string, drawing: string][]): Navbar => ({
+  navs: entries.map(([text, path, drawing]): NavEntry => ({
+    url: path,
+    new_url: path,
+    text,
+    icon: icon(drawing, '8b8f96'),
+    active_icon: icon(drawing, color),
+    color: '#8b8f96',
+    active_color: `#${color}`,
+  })),
+})
+
+/** Icons by group and name, the same in every store. */
+const wxapp_img: ShopSettings['wxapp_img'] = {
+  store: {
+    video_play: { url: icon('circle-play', 'ffffff') },
+    close2: { url: icon('circle-x', 'ffffff') },
+  },
+}
+
+function settings(
+  id: number,
+  name: string,
+  logo: string,
+  more: Partial<ShopSettings['store']>,
+): ShopSettings {
+  return {
+    store: {
+      id,
+      name,
+      logo,
+      contact_tel: `400-800-000${id}`,
+      copyright_pic_url: logo,
+      option: { client_service_id: 1, client_privacy_id: 2 },
+      client_shop_select_module: 'all',
+      is_sales: 1,
+      is_comment: 1,
+      is_member_price: 1,
+      is_share_price: 1,
+      is_bind_mobile: 0,
+      is_weitao_index: 0,
+      kefu_setting: { is_open: 1 },
+      ...more,
+    },
+    share_setting: { level: 3 },
+    wxapp_img,
+  }
 }
 
 export const createStores = (): MallStore[] => [
   {
     id: 1,
-    settings: {
-      store: {
-        id: 1,
-        name: '拾光生活',
-        logo: '/pictures/shopping-bags.svg?ground=coral',
-        contact_tel: '400-800-0001',
-        copyright_pic_url: '/pictures/shopping-bags.svg?ground=coral',
-        option: { client_service_id: 1, client_privacy_id: 2 },
-        client_shop_select_module: 'all',
-        is_sales: 1,
-        is_comment: 1,
-        is_member_price: 1,
-        is_share_price: 1,
-        is_bind_mobile: 0,
-        is_weitao_index: 0,
-        kefu_setting: { is_open: 1 },
-      },
-      share_setting: { level: 3 },
-      wxapp_img: {
-        store: {
-          video_play: { url: icon('circle-play', 'ffffff') },
-          close2: { url: icon('circle-x', 'ffffff') },
-        },
-      },
-    },
-    navbar: {
-      navs: [menuEntry('首页', '/', 'house')],
-    },
+    settings: settings(1, '拾光生活', '/pictures/shopping-bags.svg?ground=coral', {}),
+    navbar: menu('f0503c', [
+      ['首页', '/', 'house'],
+      ['分类', '/goods/cat', 'layout-grid'],
+      ['快买', '/goods/quick-buy', 'zap'],
+      ['购物车', '/checkout/cart', 'shopping-cart'],
+      ['订单', '/order/list', 'clipboard-list'],
+    ]),
+    cat_style: 8,
+    longitude: 112.46403,
+    latitude: 34.61866,
+  },
+  {
+    id: 2,
+    settings: settings(2, '青禾生鲜', '/pictures/leafy-green.svg?ground=mint', {
+      client_shop_select_module: 'shop',
+      is_bind_mobile: 1,
+    }),
+    navbar: menu('21a365', [
+      ['首页', '/', 'house'],
+      ['选菜', '/goods/cat', 'salad'],
+      ['菜篮', '/checkout/cart', 'shopping-basket'],
+      ['订单', '/order/list', 'clipboard-list'],
+    ]),
+    cat_style: 6,
+    longitude: 113.62493,
+    latitude: 34.74725,
+  },
+  {
+    id: 3,
+    settings: settings(3, '山野集', '/pictures/tent.svg?ground=sand', {
+      client_shop_select_module: 'city',
+      option: { client_service_id: 0, client_privacy_id: 0 },
+    }),
+    navbar: menu('b4763a', [
+      ['集市', '/', 'tent-tree'],
+      ['品类', '/goods/cat', 'layout-list'],
+      ['购物车', '/checkout/cart', 'shopping-cart'],
+    ]),
+    cat_style: 1,
+    longitude: 108.93984,
+    latitude: 34.34127,
   },
 ]

@@ -1,0 +1,167 @@
+/** Where a category is sold: the ids of the mall stores. */
+export interface DemoCategory {
+  id: number
+  name: string
+  drawing: string
+  stores: number[]
+  /** A picture above the category's goods or sub-categories, and where it leads. */
+  advert?: { text: string; url: string }
+  list: DemoCategory[]
+}
+
+let id = 0
+type Tree = [name: string, drawing: string, list?: Tree[]]
+
+const branch = ([name, drawing, list = []]: Tree, stores: number[]): DemoCategory => ({
+  id: ++id,
+  name,
+  drawing,
+  stores,
+  list: list.map((each) => branch(each, stores)),
+})
+
+/** Three levels; the last has goods. Goods name the category they stand in by its name. */
+export function createCategories(): DemoCategory[] {
+  id = 0
+  const fruit = branch(
+    [
+      '时令鲜果',
+      'red-apple',
+      [
+        [
+          '当季水果',
+          'peach',
+          [
+            ['苹果', 'red-apple'],
+            ['桃李杏梅', 'peach'],
+            ['瓜类', 'watermelon'],
+          ],
+        ],
+        [
+          '热带水果',
+          'pineapple',
+          [
+            ['芒果菠萝', 'mango'],
+            ['椰子香蕉', 'coconut'],
+          ],
+        ],
+        ['浆果葡萄', 'grapes'],
+      ],
+    ],
+    [1, 2],
+  )
+  fruit.advert = { text: '清晨采摘|产地直发 次日到家', url: '/home/page?page_id=2' }
+  const tea = branch(
+    [
+      '茶饮咖啡',
+      'teapot',
+      [
+        [
+          '茶叶',
+          'teacup-without-handle',
+          [
+            ['绿茶', 'teacup-without-handle'],
+            ['红茶', 'teapot'],
+          ],
+        ],
+        ['咖啡', 'hot-beverage'],
+        ['酒水饮料', 'bubble-tea'],
+      ],
+    ],
+    [1, 2, 3],
+  )
+  tea.advert = { text: '春茶上市|明前龙井开售', url: '/goods/list?cat_id=12' }
+  return [
+    fruit,
+    branch(
+      [
+        '生鲜时蔬',
+        'leafy-green',
+        [
+          ['叶菜', 'leafy-green'],
+          ['根茎', 'carrot'],
+          ['菌菇', 'mushroom'],
+          ['海鲜', 'lobster'],
+        ],
+      ],
+      [1, 2],
+    ),
+    tea,
+    branch(
+      [
+        '烘焙零食',
+        'croissant',
+        [
+          ['面包蛋糕', 'shortcake'],
+          ['坚果蜜饯', 'peanuts'],
+          ['糖果巧克力', 'chocolate-bar'],
+        ],
+      ],
+      [1, 2, 3],
+    ),
+    branch(
+      [
+        '服饰鞋包',
+        't-shirt',
+        [
+          ['上衣', 't-shirt'],
+          ['裤装裙装', 'jeans'],
+          ['鞋靴', 'running-shoe'],
+          ['箱包', 'handbag'],
+        ],
+      ],
+      [1, 3],
+    ),
+    branch(
+      [
+        '数码家电',
+        'headphone',
+        [
+          ['耳机音响', 'headphone'],
+          ['手机电脑', 'laptop'],
+          ['相机摄影', 'camera'],
+        ],
+      ],
+      [1],
+    ),
+    branch(
+      [
+        '家居生活',
+        'potted-plant',
+        [
+          ['香氛绿植', 'candle'],
+          ['厨房餐具', 'shallow-pan-of-food'],
+          ['收纳清洁', 'basket'],
+        ],
+      ],
+      [1, 3],
+    ),
+    branch(
+      [
+        '美妆个护',
+        'lipstick',
+        [
+          ['彩妆', 'lipstick'],
+          ['洗护', 'lotion-bottle'],
+        ],
+      ],
+      [1],
+    ),
+    branch(
+      [
+        '运动户外',
+        'tent',
+        [
+          ['露营', 'tent'],
+          ['球类', 'basketball'],
+          ['骑行', 'bicycle'],
+        ],
+      ],
+      [1, 3],
+    ),
+    branch(['图书文具', 'books'], [1, 3]),
+  ]
+}
+
+export const everyCategory = (list: DemoCategory[]): DemoCategory[] =>
+  list.flatMap((category) => [category, ...everyCategory(category.list)])

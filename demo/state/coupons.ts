@@ -1,0 +1,66 @@
+/** A coupon of the mall, in cents. `left` is how many are still to be had. */
+export interface Coupon {
+  id: number
+  name: string
+  sub_price: number
+  min_price: number
+  /** Valid for so many days after receipt, or between two dates. */
+  expire_day: number
+  begintime: string
+  endtime: string
+  /** Where it counts: empty lists mean everything. */
+  cat_ids: number[]
+  goods_ids: number[]
+  left: number
+  /** How many one member may receive. */
+  limit: number
+}
+/** A coupon that a member has received. */
+export interface OwnedCoupon {
+  id: number
+  coupon_id: number
+  member_id: number
+  begin_time: string
+  end_time: string
+  used: boolean
+}
+
+const coupon = (id: number, name: string, sub: number, min: number, more: Partial<Coupon> = {}): Coupon => ({
+  id,
+  name,
+  sub_price: sub * 100,
+  min_price: min * 100,
+  expire_day: 7,
+  begintime: '',
+  endtime: '',
+  cat_ids: [],
+  goods_ids: [],
+  left: 100,
+  limit: 1,
+  ...more,
+})
+
+const dated = { expire_day: 0, begintime: '2026-01-01', endtime: '2027-12-31' }
+
+export const createCoupons = (): Coupon[] => [
+  coupon(1, '新人见面礼', 10, 59),
+  coupon(2, '满减神券', 20, 199, { ...dated, limit: 3 }),
+  coupon(3, '鲜果专享券', 8, 49, { goods_ids: [1, 3, 6, 11] }),
+  coupon(4, '家居品类券', 15, 99, { ...dated, cat_ids: [34, 35, 36, 37] }),
+  // Everybody comes too late for this one.
+  coupon(5, '限量秒抢券', 50, 100, { left: 0 }),
+  coupon(6, '无门槛立减', 2.5, 0, { limit: 2 }),
+]
+
+export const appointType = ({ cat_ids, goods_ids }: Coupon) => (cat_ids.length ? 1 : goods_ids.length ? 2 : 0)
+
+const day = (time: number) => new Date(time).toISOString().slice(0, 10)
+
+export const ownCoupon = (template: Coupon, member_id: number, id: number, now: number): OwnedCoupon => ({
+  id,
+  coupon_id: template.id,
+  member_id,
+  begin_time: template.expire_day ? day(now) : template.begintime,
+  end_time: template.expire_day ? day(now + template.expire_day * 86_400_000) : template.endtime,
+  used: false,
+})

@@ -1,0 +1,73 @@
+/** Merchants that sell inside the mall, and the mall's own pick-up points. */
+export interface Merchant {
+  id: number
+  name: string
+  logo: string
+  service_tel: string
+  address: string
+  longitude: number
+  latitude: number
+  is_kefu: number
+  score: number
+  about: string
+}
+
+// Around the place where the app takes a shopper to be.
+const here = { longitude: 112.46403, latitude: 34.61866 }
+export const near = (east: number, north: number) => ({
+  longitude: Number((here.longitude + east / 91).toFixed(6)),
+  latitude: Number((here.latitude + north / 111).toFixed(6)),
+})
+
+export const createMerchants = (): Merchant[] => [
+  {
+    id: 1,
+    name: '山野茶舍',
+    logo: '/pictures/teapot.svg?ground=mint',
+    service_tel: '0379-6000001',
+    address: '洛龙区开元大道88号',
+    ...near(1.2, 0.8),
+    is_kefu: 1,
+    score: 5,
+    about: '三代制茶人，只做当季好茶。',
+  },
+  {
+    id: 2,
+    name: '木作日常',
+    logo: '/pictures/wood.svg?ground=sand',
+    service_tel: '0379-6000002',
+    address: '西工区中州中路211号',
+    ...near(-2.6, 1.9),
+    is_kefu: 0,
+    score: 4,
+    about: '手作木器与家居小物。',
+  },
+  {
+    id: 3,
+    name: '蓝湾水产',
+    logo: '/pictures/lobster.svg?ground=sky',
+    service_tel: '0379-6000003',
+    address: '瀍河区海鲜批发市场A12',
+    ...near(5.1, -3.4),
+    is_kefu: 1,
+    score: 5,
+    about: '凌晨到港，当日送达。',
+  },
+]
+
+export const createBrands = () => [
+  { id: 1, name: '拾光优选' },
+  { id: 2, name: '青禾' },
+  { id: 3, name: '云上' },
+  { id: 4, name: '慢物' },
+]
+
+/** How far apart two places are, in km. */
+export function distance(
+  a: { longitude: number; latitude: number },
+  b: { longitude: number; latitude: number },
+) {
+  const rad = Math.PI / 180
+  const east = (a.longitude - b.longitude) * rad * Math.cos(((a.latitude + b.latitude) / 2) * rad)
+  return Math.hypot(east, (a.latitude - b.latitude) * rad) * 6371
+}
