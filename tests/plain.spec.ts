@@ -1,0 +1,56 @@
+import { expect, test } from '@playwright/test'
+import { countdownText } from '../src/shell/countdown'
+import { atLeastOneCent, cents, shortYuan, yuan } from '../src/shell/money'
+import { getDaysInOneMonth, initYearValue, isMobile, isOn } from '../src/shell/utils'
+
+test('amounts are read as numbers and texts, and computed without rounding errors', () => {
+  const read: [unknown, number][] = [
+    ['12.50', 1250],
+    [19.9, 1990],
+    [1.005, 101],
+    ['0.1', 10],
+    ['', 0],
+    [undefined, 0],
+    ['面议', 0],
+  ]
+  for (const [amount, expected] of read) expect(cents(amount), String(amount)).toBe(expected)
+  expect(yuan(cents(0.1) + cents(0.2))).toBe('0.30')
+  expect([1000, 1250, 1205].map(shortYuan)).toEqual(['10', '12.5', '12.05'])
+  expect(atLeastOneCent(cents(5) - cents(8))).toBe(1)
+})
+
+test('a count-down shows days only when there are some and never less than nothing', () => {
+  const texts: [number, string][] = [
+    [0, '00:00:00'],
+    [-5, '00:00:00'],
+    [59.9, '00:00:59'],
+    [3661, '01:01:01'],
+    [86400 * 2 + 3 * 3600, '2天03:00:00'],
+  ]
+  for (const [seconds, text] of texts) expect(countdownText(seconds)).toBe(text)
+})
+
+test('dates, numbers and switches', () => {
+  expect(initYearValue(1970, 2100)).toHaveLength(131)
+  expect([getDaysInOneMonth(2024, 2), getDaysInOneMonth(2100, 2), getDaysInOneMonth(2026, 12)]).toEqual([
+    29, 28, 31,
+  ])
+  expect(['13800000001', '19912345678', '12012345678', '138000000011', ' 1380000000'].map(isMobile)).toEqual([
+    true,
+    true,
+    false,
+    false,
+    false,
+  ])
+  expect([1, '1', '1.0', 0, '0', '', undefined, null, true].map(isOn)).toEqual([
+    true,
+    true,
+    true,
+    false,
+    false,
+    false,
+    false,
+    false,
+    true,
+  ])
+})
