@@ -15,6 +15,7 @@ declare module 'vue' {
     VanField: typeof Vant.Field
     VanForm: typeof Vant.Form
     VanIcon: typeof Vant.Icon
+    VanImagePreview: typeof Vant.ImagePreview
     VanLoading: typeof Vant.Loading
     VanNoticeBar: typeof Vant.NoticeBar
     VanPicker: typeof Vant.Picker
@@ -37,5 +38,6 @@ declare module 'vue' {
     VanTabs: typeof Vant.Tabs
     VanTag: typeof Vant.Tag
     VanTimePicker: typeof Vant.TimePicker
+    VanUploader: typeof Vant.Uploader
   }
 }

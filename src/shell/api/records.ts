@@ -91,7 +91,9 @@ export interface CouponTemplate {
   /** The amount off, and the amount from which it counts. */
   sub_price: Numeric
   min_price: Numeric
+  /** 2: an amount off; 1: a rate, with `discount` tenths left to pay. */
   discount_type?: Numeric
+  discount?: Numeric
   /** 1: `expire_day` days after receipt; 2: from `begintime` to `endtime`. */
   expire_type: Numeric
   expire_day?: Numeric
@@ -100,6 +102,27 @@ export interface CouponTemplate {
   /** 1 some categories, 2 some goods, otherwise everything. */
   appoint_type: Numeric
   is_receive: Numeric
+  /** How things stand with it: received, gone, or to be had. */
+  receive_content?: string
   pic_url?: string
   desc?: string
+}
+
+/** What a buyer wrote about a goods. */
+export interface GoodsComment {
+  avatar_url: string
+  nickname: string
+  addtime: string
+  /** May be empty, like the pictures. */
+  content: string
+  pic_list?: string[]
+  /** The shop's answer. */
+  reply_content?: string
+}
+/** How many comments a goods has: all, good, neutral, bad. */
+export interface CommentCount {
+  score_all: Numeric
+  score_3: Numeric
+  score_2: Numeric
+  score_1: Numeric
 }
