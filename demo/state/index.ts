@@ -1,3 +1,4 @@
+import type { CartLine } from './cart'
 import { createCategories } from './categories'
 import { createCoupons, type OwnedCoupon } from './coupons'
 import { createGoods } from './goods'
@@ -5,15 +6,6 @@ import { createBrands, createMerchants } from './merchants'
 import { createMembers } from './people'
 import { createShops } from './shops'
 import { createStores } from './stores'
-
-/** A line of a member's cart. The goods' price and stock are looked up when it is shown. */
-export interface CartLine {
-  id: number
-  member_id: number
-  goods_id: number
-  attr_ids: number[]
-  num: number
-}
 
 /** All that a mall remembers. */
 export function createState() {
@@ -34,6 +26,8 @@ export function createState() {
     coupons: createCoupons(),
     ownedCoupons: [] as OwnedCoupon[],
     cart: [] as CartLine[],
+    /** The lines scanned in a shop. */
+    offlineCart: [] as CartLine[],
   }
 }
 

@@ -1,0 +1,61 @@
+import { get, post, type Numeric } from './entry'
+import type { Attr } from './records'
+
+/** The chosen values as the mall takes them; the names may be missing. */
+export type ChosenAttr = Pick<Attr, 'attr_group_id' | 'attr_id'> & Partial<Attr>
+
+/** A line of a cart. */
+export interface CartItem {
+  cart_id: Numeric
+  goods_id: Numeric
+  goods_name: string
+  goods_pic: string
+  attr_list: Pick<Attr, 'attr_group_name' | 'attr_name'>[]
+  unitPrice: number
+  /** Of the whole line. */
+  price: number
+  num: number
+  /** The most that can be bought now. */
+  max_num: number
+  /** 1: it can't be settled. */
+  disabled: Numeric
+  /** Set by the cart screen. */
+  checked?: boolean
+}
+/** A merchant's lines. */
+export interface CartGroup {
+  id: Numeric
+  name: string
+  list: CartItem[]
+  checked_all?: boolean
+}
+export interface Cart {
+  /** The mall's own goods. */
+  list: CartItem[]
+  mch_list: CartGroup[]
+}
+
+interface Added {
+  goods_id: Numeric
+  /** The values as a list, or the text that `goods_by_no` gave for them. */
+  attr: ChosenAttr[] | string
+  num: number
+}
+
+export const cart = {
+  list: get<object, Cart>('/cart/list'),
+  /** Keeps the quantities of the lines that it is given; other lines stay as they are. */
+  edit: post<Cart>('/cart/edit'),
+  delete: get<{ cart_id_list: Numeric[] }>('/cart/delete'),
+  add_cart: post<Added>('/cart/add-cart'),
+  /** Takes one piece of a goods out of the cart. */
+  sub_cart: get<{ goods_id: Numeric }>('/cart/sub-cart'),
+
+  /** The cart that is filled in a shop, by scanning codes. */
+  offline_list: get<object, Cart>('/cart/offline-list'),
+  cart_offline_edit: post<Cart>('/cart/cart-offline-edit'),
+  offline_delete: get<{ cart_id_list: Numeric[] }>('/cart/offline-delete'),
+  /** Finds a goods by the number that a scanned code holds. */
+  goods_by_no: post<{ no?: string }, { id: Numeric; return_str: string }>('/cart/goods-by-no'),
+  add_cart_offline: post<Added>('/cart/add-cart-offline'),
+}
