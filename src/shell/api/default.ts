@@ -1,4 +1,5 @@
 import { get, post, type Numeric } from './entry'
+import type { AttrInfo, AttrInfoQuery } from './goods'
 import type { PageRecord } from './page'
 
 export interface Picture {
@@ -66,6 +67,10 @@ export const defaults = {
   /** A page made of blocks; -1 is the mall's home. */
   index: get<{ page_id: Numeric }, PageRecord>('/default/index'),
   cat_list: get<object, { list: Category[]; cat_style?: Numeric }>('/default/cat-list'),
+
+  /** Price, stock and picture of a goods' chosen combination. */
+  goods_attr_info: get<AttrInfoQuery, AttrInfo>('/default/goods-attr-info'),
+
   upload_image: post<{ image: File }, { url: string }>('/default/upload-image'),
   video_upload: post<{ image: File }, { url: string }>('/default/video-upload'),
 }

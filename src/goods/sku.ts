@@ -1,0 +1,83 @@
+import type { Numeric } from '../shell/api/entry'
+import type { Attr, AttrCombination, AttrGroup, AttrValue } from '../shell/api/records'
+
+/**
+ * How a specification is chosen, for every picker: one value per group, and a value that would lead to a
+ * sold-out combination is grey. Groups and values are never changed in place; each step gives new groups.
+ */
+
+const same = (a: Numeric, b: Numeric) => Number(a) === Number(b)
+const chosenValue = (group: AttrGroup) => group.attr_list.find((value) => value.checked)
+
+/** The combination table of a goods; some answers carry it as JSON text. */
+export function combinationsOf({ attr }: { attr?: AttrCombination[] | string }): AttrCombination[] {
+  const table: unknown = typeof attr === 'string' && attr ? JSON.parse(attr) : attr
+  return Array.isArray(table) ? table : []
+}
+
+/** Makes a value the only chosen one of its group; the chosen value itself is taken back. */
+export const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Numeric) =>
+  groups.map((group) => ({
+    ...group,
+    attr_list: group.attr_list.map((value) => {
+      if (!same(group.attr_group_id, group_id)) return value
+      return { ...value, checked: same(value.attr_id, attr_id) && !value.checked }
+    }),
+  }))
+
+/** Greys each value that a sold-out combination consists of when all its other values are chosen. */
+export function markSoldOut(groups: AttrGroup[], table: AttrCombination[]) {
+  const chosen = new Set(chosenIds(groups))
+  const grey = new Set<number>()
+  for (const { num, attr_list } of table) {
+    // Only the number: a stock that is a text is for the server to judge.
+    if (num !== 0) continue
+    const open = attr_list.map((value) => Number(value.attr_id)).filter((id) => !chosen.has(id))
+    if (open.length === 1) grey.add(open[0]!)
+  }
+  const mark = (value: AttrValue) => ({ ...value, attr_num_0: grey.has(Number(value.attr_id)) })
+  return groups.map((group) => ({ ...group, attr_list: group.attr_list.map(mark) }))
+}
+
+/**
+ * A tap on a value. On a grey one it changes nothing, and the very same groups come back.
+ * Goods with a single group keep all their values open: what is left of them shows with the choice.
+ */
+export function tapValue(groups: AttrGroup[], table: AttrCombination[], group_id: Numeric, attr_id: Numeric) {
+  const tapped = groups
+    .find((group) => same(group.attr_group_id, group_id))
+    ?.attr_list.find((value) => same(value.attr_id, attr_id))
+  if (!tapped || tapped.attr_num_0) return groups
+  return markSoldOut(
+    toggleValue(groups, group_id, attr_id),
+    table.filter(({ attr_list }) => attr_list.length > 1),
+  )
+}
+
+/** The ids of the chosen values, in group order. */
+export const chosenIds = (groups: AttrGroup[]) =>
+  groups.flatMap((group) => chosenValue(group)?.attr_id ?? []).map(Number)
+
+/** The first group that still needs a value. One without any values always does. */
+export const openGroup = (groups: AttrGroup[]) => groups.find((group) => !chosenValue(group))
+
+/** The choice as carts and orders take it. */
+export const chosenAttr = (groups: AttrGroup[]): Attr[] =>
+  groups.flatMap((group) => {
+    const value = chosenValue(group)
+    if (!value) return []
+    const { attr_group_id, attr_group_name } = group
+    return { attr_group_id, attr_group_name, attr_id: value.attr_id, attr_name: value.attr_name }
+  })
+
+/** Whether two lists hold the same values, whatever their order. */
+export function sameValues(a: { attr_id: Numeric }[], b: { attr_id: Numeric }[]) {
+  const ids = new Set(a.map((value) => Number(value.attr_id)))
+  return a.length === b.length && b.every((value) => ids.has(Number(value.attr_id)))
+}
+
+/** The row of the table that the choice makes up; none while the choice is incomplete. */
+export const combinationOf = (table: AttrCombination[], groups: AttrGroup[]) => {
+  const chosen = chosenAttr(groups)
+  return table.find(({ attr_list }) => sameValues(attr_list, chosen))
+}

@@ -1,0 +1,93 @@
+import type { Numeric } from './entry'
+import type { AttrCombination, AttrGroup, Mch } from './records'
+
+/** Cheaper from `full_minus_num` pieces on; each row of `attr` holds the price of one combination. */
+export interface QuantityTier {
+  goods_id: Numeric
+  full_minus_num: Numeric
+  /** JSON text of rows like those of the goods' own combination table. */
+  attr: AttrCombination[] | string
+}
+
+/** A goods as its own screen shows it. Picker and bottom bar write into the same record. */
+export interface GoodsDetail {
+  id: Numeric
+  name: string
+  /** The price of the chosen combination, once there is one; `num` is its stock. */
+  price: Numeric
+  num: Numeric
+  original_price: Numeric
+  min_price: Numeric
+  max_price: Numeric
+  min_member_price: Numeric
+  /** The price is what members of a level pay. */
+  is_member_price: boolean
+  is_level?: boolean
+  /** The price is told on request; `negotiable_content` stands in its place. */
+  is_negotiable: Numeric
+  negotiable_content?: string
+  cat_id: Numeric
+  unit: string
+  sales: Numeric
+  /** 0: a goods without specifications; it has one group with one value. */
+  use_attr: Numeric
+  attr_group_list: AttrGroup[]
+  /** The combination table. */
+  attr: AttrCombination[] | string
+  pic_list: { pic_url: string }[]
+  video_url: string
+  detail: string
+  service_list: string[]
+  is_favorite: Numeric | boolean
+  /** The merchant; null for the mall's own goods. */
+  mch: (Mch & { sale_num?: Numeric }) | null
+  /** What a distributor earns, where the goods takes part. */
+  max_share_price: Numeric
+  is_share: Numeric | boolean
+  goods_share_title?: string
+  goods_share_desc?: string
+  goods_share_logo?: string
+  /** Set for goods that are bought at once and never put into a cart. */
+  verify_card_id?: Numeric
+  /** The most pieces of one purchase, 0 without a limit. */
+  one_buy_limit?: Numeric
+  full_minus?: QuantityTier[]
+
+  /** What the picker takes over from the attribute answer. */
+  attr_pic?: string
+  single_price?: Numeric
+  group_price?: Numeric
+  batch_price_tips?: string
+
+  /** Kinds of goods of the campaigns. */
+  group_checked?: Numeric
+  miaosha?: { goods_id: Numeric; buy_max?: Numeric }
+}
+
+export interface AttrInfoQuery {
+  goods_id: Numeric
+  group_id?: Numeric
+  /** The chosen value of each group, in group order. */
+  attr_list: Numeric[]
+  /** "ms" for a flash sale. */
+  type: '' | 'ms'
+  group_checked: Numeric
+  number?: Numeric
+}
+/** A chosen combination in a flash sale. */
+export interface MiaoshaAttr {
+  price: Numeric
+  miaosha_num: Numeric
+  pic: string
+  is_member_price: boolean
+}
+/** Price, stock and picture of a chosen combination. */
+export interface AttrInfo {
+  price: Numeric
+  num: Numeric
+  pic: string
+  is_member_price: boolean
+  single_price?: Numeric
+  batch_price_tips?: string
+  miaosha?: MiaoshaAttr
+}
