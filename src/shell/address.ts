@@ -1,3 +1,4 @@
+import type { RouteLocationRaw } from 'vue-router'
 import { config } from './config'
 import { router } from './router'
 
@@ -12,9 +13,15 @@ export function appPath(address: string) {
   return /^\/(?![/\\])/.test(address) ? address : undefined
 }
 
-/** Opens an address that came from the server: app paths as screens, http and https as web pages. */
-export function openAddress(address = '') {
+/** Where an address from the server leads: app paths are screens, http and https web pages, all else nothing. */
+export function placeOf(address = ''): RouteLocationRaw | undefined {
   const path = appPath(address)
-  if (path) return void router.push(path)
-  if (/^https?:\/\//i.test(address)) void router.push({ name: 'WebFrame', query: { url: address } })
+  if (path) return path
+  if (/^https?:\/\//i.test(address)) return { name: 'WebFrame', query: { url: address } }
+}
+
+/** Opens an address that came from the server. */
+export function openAddress(address?: string) {
+  const place = placeOf(address)
+  if (place) void router.push(place)
 }

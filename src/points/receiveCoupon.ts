@@ -1,0 +1,34 @@
+import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import type { CouponTemplate } from '@/shell/api/records'
+import { $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { useStore } from '@/shell/store'
+
+/**
+ * Receives a coupon for the signed-in member. `coupon_list` are the offered coupons as they are then,
+ * if the mall told: it may do so with a refusal too.
+ */
+export async function receiveCoupon(
+  id: Numeric,
+  { refused = $toast, lost }: { refused?: (msg: string) => void; lost?: string } = {},
+) {
+  let coupon_list: CouponTemplate[] | undefined
+  const answer = await request(
+    ApiTable.coupon.receive,
+    { id },
+    {
+      loading: '领取中',
+      refused({ msg, data }) {
+        refused(msg)
+        coupon_list = data?.coupon_list
+      },
+      lost,
+    },
+  )
+  if (answer) {
+    coupon_list = answer.data.coupon_list
+    useStore().setCouponList(answer.data.list)
+  }
+  return { received: !!answer, coupon_list }
+}

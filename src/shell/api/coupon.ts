@@ -1,0 +1,10 @@
+import { get, type Numeric } from './entry'
+import type { CouponTemplate } from './records'
+
+export const coupon = {
+  /**
+   * Receives a coupon. `coupon_list` are the page's coupons as they are now, and a refusal may bring them too;
+   * `list` is the mall's own list.
+   */
+  receive: get<{ id: Numeric }, { coupon_list: CouponTemplate[]; list: CouponTemplate[] }>('/coupon/receive'),
+}
