@@ -1,5 +1,7 @@
+import { auth } from './auth'
 import { cart } from './cart'
 import { coupon } from './coupon'
+import { group } from './group'
 import { mch } from './mch'
 import { miaosha } from './miaosha'
 import { defaults } from './default'
@@ -10,9 +12,11 @@ import { wechat } from './wechat'
 export const ApiTable = {
   default: defaults,
   miaosha,
+  group,
   mch,
   coupon,
   cart,
+  auth,
   user,
   wechat,
 }
