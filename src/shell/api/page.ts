@@ -55,7 +55,7 @@ export interface BlockParams extends Record<GoodsKind, GoodsParam> {
     list: BannerSlide[]
   }
   notice: { content?: string; icon?: string; title?: string; color?: string; bg_color?: string }
-  coupon: { coupon_list: PageCoupon[]; bg?: string; bg_1?: string; color?: string }
+  coupon: { coupon_list: CouponTemplate[]; bg?: string; bg_1?: string; color?: string }
   topic: {
     /** 0: rotating headlines from `topic_list`; 1: the topics of `list`. */
     style: Numeric
@@ -109,6 +109,9 @@ export interface BlockParams extends Record<GoodsKind, GoodsParam> {
     pic_url?: string
     /** Closes the block. */
     foot_pic_url?: string
+    /** Seconds until the campaign begins and ends. */
+    start_time?: number
+    end_time?: number
   }
   modal: {
     is_show?: Numeric
@@ -164,11 +167,6 @@ export interface TopicRow {
   read_count: Numeric
   /** 1: a wide picture under the title; 0: a small one beside it. */
   layout: Numeric
-}
-export interface PageCoupon extends CouponTemplate {
-  /** For `discount_type` 1; 2 takes `sub_price` off. */
-  discount?: Numeric
-  receive_content?: string
 }
 
 export interface PicturedGoods {
@@ -250,6 +248,15 @@ export interface GoodsRow {
   price_content?: string
   original_price_content?: string
   integral_content?: string
+
+  /** Campaign goods: seconds until their next change, and until the end while the sale has not begun. */
+  time?: number
+  time_end?: number
+  /** 1 once the sale has begun or ended. */
+  is_start?: Numeric
+  /** Stands before the count-down. */
+  time_content?: string
+
   /** What the quick dialog needs of ordinary goods. */
   mch?: Mch | null
   use_attr?: Numeric
@@ -260,23 +267,8 @@ export interface GoodsRow {
   verify_card_id?: Numeric
 }
 
-/** A block's entry in `time_all`. All times are seconds from now. */
-export type TimedBlock =
-  | { type: 'time'; param: { start_time: number; end_time: number } }
-  | {
-      type: 'miaosha' | 'bargain' | 'lottery'
-      param: { list_style?: Numeric; list: { goods_list: TimedRow[] }[] }
-    }
-export interface TimedRow {
-  /** Until the goods' next change. */
-  time: number
-  /** Until the end, while the sale has not begun. */
-  time_end: number
-  /** 1 once the sale has begun or ended. */
-  is_start: Numeric
-  /** Stands before the count-down. */
-  time_content: string
-}
+/** A block's entry in `time_all`: the block itself, with the times that the page counts down. */
+export type TimedBlock = Block<'time' | 'miaosha' | 'bargain' | 'lottery'>
 
 /** An element of the classic layout; a name that is none of these draws the picture blocks of its `block_id`. */
 export interface ClassicElement {
@@ -300,7 +292,7 @@ export interface ClassicPage {
   banner_list: BannerSlide[]
   nav_icon_list: NavItem[]
   topic_list: { title: string }[][]
-  coupon_list: PageCoupon[]
+  coupon_list: CouponTemplate[]
   miaosha: {
     /** Set: the next sale has not begun, nothing counts down. */
     ms_next?: Numeric | boolean
