@@ -13,6 +13,8 @@ export interface Screen {
   route: RouteLocationNormalizedLoaded
   title: string
   scrollTop: number
+  /** What WeChat's browser shares for it, where that isn't its title; see location.ts. */
+  share?: { title: string; description?: string; logo?: string }
 }
 
 export const shownScreen = shallowRef<Screen>()

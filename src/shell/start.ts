@@ -1,5 +1,6 @@
 import { ApiTable } from './api'
 import { $http } from './http'
+import { findPhone, phone } from './phone'
 import { useStore } from './store'
 
 /** A login that browser storage kept is completed by the server, or forgotten when it has expired. */
@@ -21,7 +22,9 @@ export async function loadMall() {
     $http.get(ApiTable.default.navbar),
     $http.get(ApiTable.default.cat_list),
     restoreLogin(),
+    findPhone(),
   ])
+  store.setStatusHeight(phone.statusHeight)
   if (settings.data.code !== 0) throw new Error(settings.data.msg)
   store.setConfig(settings.data.data)
   if (navbar.data.code === 0) store.setNavbar(navbar.data.data)

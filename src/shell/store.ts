@@ -98,6 +98,9 @@ export const useStore = defineStore('mall', {
       this.store_history = stores.slice(0, 2)
     },
 
+    setStatusHeight(height: number) {
+      this.status_height = height
+    },
     setConfig(settings: ShopSettings) {
       this.baseData = settings
     },
