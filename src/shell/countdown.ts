@@ -23,3 +23,9 @@ export function countdownText(seconds: number) {
   const { d, h, m, s } = countdown(seconds)
   return `${d === '0' ? '' : `${d}天`}${h}:${m}:${s}`
 }
+
+/** "2天03小时04分05秒", for where there is room. */
+export function longCountdownText(seconds: number) {
+  const { d, h, m, s } = countdown(seconds)
+  return `${d === '0' ? '' : `${d}天`}${h}小时${m}分${s}秒`
+}
