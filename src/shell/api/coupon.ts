@@ -7,4 +7,9 @@ export const coupon = {
    * `list` is the mall's own list.
    */
   receive: get<{ id: Numeric }, { coupon_list: CouponTemplate[]; list: CouponTemplate[] }>('/coupon/receive'),
+  /** What makes a goods cheaper: coupons to receive, and discounts that count by themselves. */
+  goods_coupon: get<
+    { id: Numeric },
+    { coupon_list: CouponTemplate[]; youhui_list: { name: string; min_price: Numeric }[] }
+  >('/coupon/goods-coupon'),
 }

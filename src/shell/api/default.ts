@@ -1,6 +1,9 @@
 import { get, post, type Numeric } from './entry'
+import type { OAuthLoginForm } from './auth'
 import type { AttrInfo, AttrInfoQuery } from './goods'
 import type { PageRecord } from './page'
+import type { GoodsComment } from './records'
+import type { User } from './user'
 
 export interface Picture {
   url: string
@@ -68,8 +71,32 @@ export const defaults = {
   index: get<{ page_id: Numeric }, PageRecord>('/default/index'),
   cat_list: get<object, { list: Category[]; cat_style?: Numeric }>('/default/cat-list'),
 
+  /** On: people may sign in by password and through Apple. */
+  current_status: get<object, { status: Numeric }>('/default/current-status'),
+  oauth_login: post<OAuthLoginForm, User>('/default/oauth-login'),
+  phone_code: post<{ content: string }>('/default/phone-code'),
+  /** `phone_code` holds the code, or the password while people may sign in by it. */
+  phone_login: post<{ phone: string; phone_code: string; os: string; appcid: string }, User>(
+    '/default/phone-login',
+  ),
+  article_detail: get<{ id: Numeric }, { title: string; content: string }>('/default/article-detail'),
+
+  goods_detail: get<{ id: Numeric }, GoodsDetail>('/default/goods-detail'),
   /** Price, stock and picture of a goods' chosen combination. */
   goods_attr_info: get<AttrInfoQuery, AttrInfo>('/default/goods-attr-info'),
+  goods_recommend: get<{ goods_id: Numeric }, { list: GoodsSummary[] }>('/default/goods-recommend'),
+  /** A picture with the goods and a code that leads to it. */
+  goods_poster: get<{ goods_id: Numeric }, { pic_url: string }>('/default/goods-poster'),
+  /** Without a page: the newest few. */
+  comment_list: get<{ goods_id: Numeric; page?: number }, Rows<GoodsComment>>('/default/comment-list'),
+
+  goods_list: get<GoodsFilters & PageParams, Rows<GoodsSummary>>('/default/goods-list'),
+  brand_list: get<object, { list: Brand[] }>('/default/brand-list'),
+  search_cats: get<object, SearchCats>('/default/search-cats'),
+  search: get<
+    PageParams & { defaultCat: Partial<SearchChannel>; keyword: string; latitude: number; longitude: number },
+    Rows<FoundGoods | NearbyMch>
+  >('/default/search'),
 
   upload_image: post<{ image: File }, { url: string }>('/default/upload-image'),
   video_upload: post<{ image: File }, { url: string }>('/default/video-upload'),

@@ -91,3 +91,49 @@ export interface AttrInfo {
   batch_price_tips?: string
   miaosha?: MiaoshaAttr
 }
+
+/** A goods in a list. */
+export interface GoodsSummary {
+  id: Numeric
+  name: string
+  pic_url: string
+  price: Numeric
+  sales: Numeric
+  is_negotiable?: Numeric
+  /** 0: a goods without specifications, which a list may put into the cart by itself. */
+  use_attr?: Numeric
+  /** How many the user's cart holds. */
+  c_num?: Numeric
+}
+export interface GoodsFilters {
+  cat_id: Numeric | null
+  /** 0 overall, 1 newest, 2 by price, 3 by sales. */
+  sort: number
+  /** For prices: 0 rising, 1 falling; otherwise -1. */
+  sort_type: number
+  /** The ids of the only goods to list, joined by commas. */
+  goods_id: string | null
+  /** -1 for all. */
+  brand_id?: Numeric
+}
+export interface Brand {
+  id: Numeric
+  name: string
+}
+
+/** Where a keyword is looked for; "shop" finds merchants. */
+export interface SearchChannel {
+  id: Numeric
+  name: string
+  type: 'goods' | 'shop'
+}
+export interface SearchCats {
+  list: SearchChannel[]
+  default_cat: SearchChannel
+}
+export interface FoundGoods {
+  url: string
+  pic_url: string
+  name: string
+  price: Numeric
+}

@@ -8,10 +8,13 @@ export interface NearbyMch {
   business_hours?: string
   /** In minutes. */
   delivery_time: Numeric
+  /** In km. Search tells it also for a merchant without a position, whose `longitude` and `latitude` are "0". */
   distance?: string
-  /** 1: sells takeaway, from the amount `waimai_min_price` on. */
+  longitude?: string
+  latitude?: string
+  /** 1: sells takeaway, from the amount `initial_delivery_amount` on. */
   is_waimai?: Numeric
-  waimai_min_price?: Numeric
+  initial_delivery_amount?: Numeric
   coupon?: { min_price: Numeric; sub_price: Numeric }[]
   goods_list?: { id: Numeric; pic_url: string; name: string; price: Numeric; original_price: Numeric }[]
 }

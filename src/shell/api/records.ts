@@ -101,6 +101,8 @@ export interface CouponTemplate {
   endtime?: string
   /** 1 some categories, 2 some goods, otherwise everything. */
   appoint_type: Numeric
+  /** The only goods it counts for, where the answer tells them. */
+  goods?: { id: Numeric }[]
   is_receive: Numeric
   /** How things stand with it: received, gone, or to be had. */
   receive_content?: string

@@ -1,4 +1,4 @@
-import { post, type Numeric } from './entry'
+import { get, post, type Numeric } from './entry'
 
 /** The signed-in user. */
 export interface User {
@@ -22,4 +22,12 @@ export interface User {
 export const user = {
   /** The whole user record for a login. */
   userinfo: post<{ access_token: string }, User>('/user/userinfo'),
+
+  phone_code: get<{ phone: string }>('/user/phone-code'),
+  bind_phone: get<{ phone: string; code: string }>('/user/bind-phone'),
+
+  favorite_add: post<{ goods_id: Numeric }>('/user/favorite-add'),
+  favorite_remove: post<{ goods_id: Numeric }>('/user/favorite-remove'),
+  /** Remembers a visit to a goods (type 0) or to a merchant's shop (type 1). */
+  browse: get<{ id: Numeric; type: 0 | 1 }>('/user/browse'),
 }
