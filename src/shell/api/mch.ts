@@ -1,4 +1,5 @@
 import { get, type Numeric } from './entry'
+import type { StoreOrders } from './orderRecords'
 
 /** A merchant near the shopper, with what makes people go there. */
 export interface NearbyMch {
@@ -24,4 +25,11 @@ export const mch = {
     { longitude: Numeric; latitude: Numeric; limit: Numeric; goods_limit: Numeric },
     { list: NearbyMch[] }
   >('/mch/nearby-mch'),
+
+  order: {
+    /** The orders of the store that the member keeps. */
+    store_list: get<{ page: number; status: Numeric; order_id?: Numeric }, StoreOrders>(
+      '/mch/order/store-list',
+    ),
+  },
 }

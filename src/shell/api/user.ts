@@ -30,4 +30,7 @@ export const user = {
   favorite_remove: post<{ goods_id: Numeric }>('/user/favorite-remove'),
   /** Remembers a visit to a goods (type 0) or to a merchant's shop (type 1). */
   browse: get<{ id: Numeric; type: 0 | 1 }>('/user/browse'),
+
+  /** The buyer has the goods from the courier; `url` is the screen to go on to. */
+  deliver_order_confirm: get<{ order_id: Numeric }, { url?: string } | null>('/user/deliver-order-confirm'),
 }
