@@ -1,8 +1,11 @@
 import type { CartLine } from './cart'
 import { createCategories } from './categories'
+import type { SentCode } from './codes'
+import { createComments } from './comments'
 import { createCoupons, type OwnedCoupon } from './coupons'
 import { createGoods } from './goods'
 import { createBrands, createMerchants } from './merchants'
+import type { Order } from './orders'
 import { createMembers } from './people'
 import { createShops } from './shops'
 import { createStores } from './stores'
@@ -10,6 +13,7 @@ import { createStores } from './stores'
 /** All that a mall remembers. */
 export function createState() {
   const categories = createCategories()
+  const goods = createGoods(categories)
   let last = 1000
   return {
     /** The time, which a test may set. */
@@ -17,9 +21,17 @@ export function createState() {
     /** An id that nothing else has. */
     newId: () => ++last,
     members: createMembers(),
+    /** The SMS codes on their way, by number. */
+    codes: new Map<string, SentCode>(),
+    /** 1: people may sign in by password and through Apple on the phone's login screen. */
+    password_login: 1,
     stores: createStores(),
     categories,
-    goods: createGoods(categories),
+    goods,
+    comments: createComments(goods),
+    /** The goods that members like, and the goods (type 0) and shops (type 1) they looked at, newest first. */
+    favorites: [] as { member_id: number; goods_id: number }[],
+    visits: [] as { member_id: number; type: number; id: number; time: number }[],
     brands: createBrands(),
     merchants: createMerchants(),
     shops: createShops(),
@@ -28,6 +40,7 @@ export function createState() {
     cart: [] as CartLine[],
     /** The lines scanned in a shop. */
     offlineCart: [] as CartLine[],
+    orders: [] as Order[],
   }
 }
 

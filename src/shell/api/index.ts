@@ -5,6 +5,7 @@ import { group } from './group'
 import { mch } from './mch'
 import { miaosha } from './miaosha'
 import { defaults } from './default'
+import { order } from './order'
 import { user } from './user'
 import { wechat } from './wechat'
 
@@ -16,6 +17,7 @@ export const ApiTable = {
   mch,
   coupon,
   cart,
+  order,
   auth,
   user,
   wechat,

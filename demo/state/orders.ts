@@ -1,0 +1,189 @@
+import type { CustomForm } from '../../src/shell/api/checkoutRecords'
+import type { OrderAttr } from '../../src/shell/api/orderRecords'
+import { cents } from '../../src/shell/money'
+import { Refusal } from '../answer'
+import type { State } from '.'
+import { combinationOf } from './goods'
+
+/** One goods of an order. Amounts are in cents and of the whole line. */
+export interface OrderedGoods {
+  id: number
+  /** 0 where nothing is handed over, as for an amount paid at a counter. */
+  goods_id: number
+  attr_ids: number[]
+  name: string
+  pic: string
+  attr_list: OrderAttr[]
+  num: number
+  price: number
+  /** Before the member's price; the same as `price` without one. */
+  original_price: number
+  /** Points that the buyer earns with it. */
+  give: number
+}
+
+/** An order as the mall keeps it: one merchant, one parcel. Amounts are in cents, times in ms, flags 0 or 1. */
+export interface Order {
+  id: number
+  order_no: string
+  /** The orders of one submission share a number; they are paid together at first. */
+  submission: number
+  member_id: number
+  store_id: number
+  /** 0 for the mall's own goods. */
+  mch_id: number
+  /** 6: an amount paid at a shop's counter. */
+  type: number
+  lines: OrderedGoods[]
+
+  /** What the goods cost after member prices, and what came off and on until `pay_price`. */
+  goods_price: number
+  coupon_price: number
+  points_price: number
+  /** The member's discount on the whole order, in tenths; 10 is none. */
+  discount: number
+  express_price: number
+  extra_price: number
+  pay_price: number
+  /** The owned coupon and the points that were spent. */
+  user_coupon_id: number
+  points: number
+
+  delivery: 'express' | 'shop' | 'waimai'
+  /** Who gets the goods, or collects them. */
+  name: string
+  mobile: string
+  /** Empty for what is collected. */
+  address: string
+  shop_id: number
+  content: string
+  form: CustomForm | null
+  live_room: number
+
+  /** The code of the way of paying, -1 before one was used. */
+  payment: number
+  is_pay: number
+  is_send: number
+  is_confirm: number
+  is_comment: number
+  is_cancel: number
+  /** The buyer asked to cancel. */
+  apply_delete: number
+  added_at: number
+  paid_at: number
+}
+
+/** What the buyer settles; the rest is the mall's. */
+export type OrderDraft = Omit<
+  Order,
+  | 'id'
+  | 'order_no'
+  | 'submission'
+  | 'payment'
+  | 'is_pay'
+  | 'is_send'
+  | 'is_confirm'
+  | 'is_comment'
+  | 'is_cancel'
+  | 'apply_delete'
+  | 'added_at'
+  | 'paid_at'
+>
+
+const memberOf = (state: State, { member_id }: Pick<Order, 'member_id'>) =>
+  state.members.find(({ id }) => id === member_id)!
+
+const stockOf = (state: State, { goods_id, attr_ids }: OrderedGoods) => {
+  const goods = state.goods.find(({ id }) => id === goods_id)
+  return goods && combinationOf(goods, attr_ids)
+}
+
+function takeStock(state: State, lines: OrderedGoods[]) {
+  const taken: [{ num: number }, number][] = []
+  for (const line of lines) {
+    const stock = stockOf(state, line)
+    if (!stock) continue
+    if (stock.num < line.num) {
+      taken.forEach(([from, num]) => (from.num += num))
+      throw new Refusal(`${line.name} 库存不足`)
+    }
+    stock.num -= line.num
+    taken.push([stock, line.num])
+  }
+}
+
+/** Makes the orders of one submission and takes stock, coupons and points for them: all of it, or nothing. */
+export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
+  const coupons = drafts.flatMap(({ user_coupon_id }) => user_coupon_id || [])
+  if (new Set(coupons).size < coupons.length) throw new Refusal('一张优惠券只能使用一次')
+  const owned = coupons.map((wanted) => state.ownedCoupons.find(({ id, used }) => id === wanted && !used))
+  if (owned.includes(undefined)) throw new Refusal('优惠券已失效')
+  const points = drafts.reduce((sum, draft) => sum + draft.points, 0)
+  const member = memberOf(state, drafts[0]!)
+  if (points > Number(member.integral)) throw new Refusal('积分不足')
+  takeStock(
+    state,
+    drafts.flatMap(({ lines }) => lines),
+  )
+
+  owned.forEach((coupon) => (coupon!.used = true))
+  member.integral = Number(member.integral) - points
+  const submission = state.newId()
+  const orders = drafts.map((draft): Order => {
+    const id = state.newId()
+    return {
+      ...draft,
+      id,
+      submission,
+      order_no: `${new Date(state.now()).toISOString().replace(/\D/g, '').slice(0, 14)}${id}`,
+      payment: -1,
+      is_pay: 0,
+      is_send: 0,
+      is_confirm: 0,
+      is_comment: 0,
+      is_cancel: 0,
+      apply_delete: 0,
+      added_at: state.now(),
+      paid_at: 0,
+    }
+  })
+  state.orders.push(...orders)
+  return orders
+}
+
+export const amountOf = (orders: Order[]) => orders.reduce((sum, { pay_price }) => sum + pay_price, 0)
+
+/** Open: neither paid, nor accepted for cash on delivery, nor cancelled. */
+export const isOpen = (order: Order) => !order.is_pay && order.payment !== 2 && !order.is_cancel
+
+/** Takes the money once, however often it is called. Cash on delivery (2) takes none yet. */
+export function payOrders(state: State, orders: Order[], payment: number) {
+  const open = orders.filter(isOpen)
+  if (payment === 3 && open.length) {
+    const member = memberOf(state, open[0]!)
+    const left = cents(member.money) - amountOf(open)
+    if (left < 0) throw new Refusal('余额不足')
+    member.money = left / 100
+  }
+  for (const order of open) {
+    order.payment = payment
+    if (payment === 2) continue
+    order.is_pay = 1
+    order.paid_at = state.now()
+  }
+}
+
+/** Everything that the order took goes back; money that came through the phone goes back the same way. */
+export function cancelOrder(state: State, order: Order) {
+  if (order.is_cancel) return
+  const member = memberOf(state, order)
+  for (const line of order.lines) {
+    const stock = stockOf(state, line)
+    if (stock) stock.num += line.num
+  }
+  const coupon = state.ownedCoupons.find(({ id }) => id === order.user_coupon_id)
+  if (coupon) coupon.used = false
+  member.integral = Number(member.integral) + order.points
+  if (order.is_pay && order.payment === 3) member.money = (cents(member.money) + order.pay_price) / 100
+  order.is_cancel = 1
+}

@@ -1,0 +1,94 @@
+import type {
+  MerchantBlock,
+  OrderMade,
+  OrderPreview,
+  OrderSubmitForm,
+  PayData,
+  PayRequest,
+  PayType,
+  SinglePreview,
+} from './checkoutRecords'
+import { get, post, type Numeric, type PageParams, type Rows } from './entry'
+import type {
+  CommentLine,
+  LineReview,
+  Logistics,
+  OrderDetail,
+  OrderRow,
+  RebateOrders,
+  RefundDetail,
+  RefundPreview,
+  RefundRequest,
+  RefundRow,
+  ReturnParcel,
+  Reviews,
+} from './orderRecords'
+
+interface OfOrder {
+  order_id: Numeric
+}
+/** An order of the mall, "mall", or of the points mall, "IN". */
+interface OfKind extends OfOrder {
+  type: 'mall' | 'IN'
+}
+
+export const order = {
+  /** Prices an order request, merchant by merchant; its own answer is a request too. */
+  mch_preview: post<
+    {
+      address_id?: Numeric
+      longitude: Numeric
+      latitude: Numeric
+      mch_list: object[] | MerchantBlock[]
+      is_open_offline?: number
+    },
+    OrderPreview
+  >('/order/mch-preview'),
+  /** Prices one order as a whole. */
+  new_submit_preview: get<
+    {
+      address_id: Numeric
+      longitude: Numeric
+      latitude: Numeric
+      cart_list?: string
+      cart_id_list?: unknown[]
+      mch_list?: unknown[]
+      goods_info?: string
+      bargain_order_id?: string
+      step_id?: string
+    },
+    SinglePreview
+  >('/order/new-submit-preview'),
+  new_submit: post<OrderSubmitForm, OrderMade>('/order/new-submit'),
+
+  /** Asks how to pay an order; paying from the balance and cash on delivery are settled by the answer. */
+  pay_data: get<PayRequest, PayData | null>('/order/pay-data'),
+  app_pay_data: get<PayRequest, PayData | null>('/order/app-pay-data'),
+  /** The same for an order that was made earlier. */
+  wxapp_pay: get<PayRequest, PayData | null>('/order/wxapp-pay'),
+
+  /** `status`: -1 all, 0 to be paid, 1 to be sent, 2 on its way, 3 received, 4 after-sale. */
+  list: get<
+    PageParams & { status: Numeric; order_id?: Numeric },
+    Rows<OrderRow | RefundRow> & { pay_type_list: PayType[] }
+  >('/order/list'),
+  detail: get<OfOrder, OrderDetail>('/order/detail'),
+  /** Cancels an open order, and asks to cancel a paid one. */
+  revoke: get<OfOrder>('/order/revoke'),
+  confirm: get<OfOrder>('/order/confirm'),
+  get_qrcode: get<{ order_no: string }, { url: string }>('/order/get-qrcode'),
+  express_detail: get<OfKind, Logistics>('/order/express-detail'),
+
+  refund_preview: get<{ order_detail_id: Numeric }, RefundPreview>('/order/refund-preview'),
+  /** These two serve every kind of order. */
+  refund: post<RefundRequest>('/order/refund'),
+  refund_send: post<ReturnParcel>('/order/refund-send'),
+  refund_detail: get<{ order_refund_id: Numeric }, RefundDetail>('/order/refund-detail'),
+
+  comment_preview: get<OfKind, { goods_list: CommentLine[] }>('/order/comment-preview'),
+  comment: post<OfKind & { goods_list: LineReview[] }, null, { type?: string }>('/order/comment'),
+  /** `type`: 0 goods that wait for a review, 1 reviews that were written. */
+  evaluate_list: get<{ page: number; type: number }, Reviews>('/order/evaluate-list'),
+
+  rebate_list: get<{ page: number; status: Numeric; order_id?: Numeric }, RebateOrders>('/order/rebate-list'),
+}
