@@ -1,3 +1,5 @@
+import type { CouponTemplate } from '../../src/shell/api/records'
+
 /** A coupon of the mall, in cents. `left` is how many are still to be had. */
 export interface Coupon {
   id: number
@@ -63,4 +65,28 @@ export const ownCoupon = (template: Coupon, member_id: number, id: number, now: 
   begin_time: template.expire_day ? day(now) : template.begintime,
   end_time: template.expire_day ? day(now + template.expire_day * 86_400_000) : template.endtime,
   used: false,
+})
+
+const amount = (cents: number) => String(cents / 100)
+
+/** A coupon as the app shows it to somebody who has received so many of them. */
+export const templateOf = (coupon: Coupon, received: number): CouponTemplate => ({
+  id: coupon.id,
+  name: coupon.name,
+  sub_price: amount(coupon.sub_price),
+  min_price: amount(coupon.min_price),
+  discount_type: 2,
+  expire_type: coupon.expire_day ? 1 : 2,
+  expire_day: coupon.expire_day,
+  begintime: coupon.begintime,
+  endtime: coupon.endtime,
+  appoint_type: appointType(coupon),
+  goods: coupon.goods_ids.map((id) => ({ id })),
+  is_receive: received >= coupon.limit ? 1 : 0,
+  receive_content: received >= coupon.limit ? '已领取' : coupon.left ? '立即领取' : '已抢光',
+  desc: coupon.cat_ids.length
+    ? '限指定分类商品使用'
+    : coupon.goods_ids.length
+      ? '限指定商品使用'
+      : '全场通用',
 })

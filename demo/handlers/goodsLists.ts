@@ -1,0 +1,101 @@
+import type { ApiTable } from '../../src/shell/api'
+import type { GoodsComment } from '../../src/shell/api/records'
+import type { Call, Handlers } from '../answer'
+import { everyCategory } from '../state/categories'
+import type { Comment } from '../state/comments'
+import { templateOf } from '../state/coupons'
+import { stockOf, type Goods } from '../state/goods'
+import { summaryOf } from './goods'
+
+const size = 10
+/** One page of rows; pages count from 1. */
+export function paged<Row>(rows: Row[], page: unknown) {
+  const first = (Math.max(1, Number(page) || 1) - 1) * size
+  return { list: rows.slice(first, first + size), page_count: Math.ceil(rows.length / size) }
+}
+
+/** The ids of a category and of all below it. */
+export function catIds({ mall }: Call, cat_id: number) {
+  const category = everyCategory(mall.state.categories).find(({ id }) => id === cat_id)
+  return category ? everyCategory([category]).map(({ id }) => id) : []
+}
+
+/** The goods of the mall store that the app serves. */
+export function goodsOfStore(call: Call) {
+  const sold = call.mall.state.categories.filter(({ stores }) => stores.includes(call.store_id))
+  const ids = new Set(everyCategory(sold).map(({ id }) => id))
+  return call.mall.state.goods.filter(({ cat_id }) => ids.has(cat_id))
+}
+
+const byPopularity = (a: Goods, b: Goods) =>
+  Number(b.is_hot) - Number(a.is_hot) || Number(!!stockOf(b)) - Number(!!stockOf(a)) || a.id - b.id
+const orders: Record<string, (a: Goods, b: Goods) => number> = {
+  0: byPopularity,
+  1: (a, b) => b.added - a.added,
+  2: (a, b) => a.price - b.price || a.id - b.id,
+  3: (a, b) => b.sales - a.sales,
+}
+
+const commentOf = ({
+  avatar_url,
+  nickname,
+  addtime,
+  content,
+  pic_list,
+  reply_content,
+}: Comment): GoodsComment => ({
+  avatar_url,
+  nickname,
+  addtime,
+  content,
+  pic_list,
+  reply_content,
+})
+
+export const goodsLists: Handlers<typeof ApiTable> = {
+  default: {
+    goods_list({ cat_id, goods_id, brand_id, sort, sort_type, page }, call) {
+      const cats = cat_id ? new Set(catIds(call, Number(cat_id))) : undefined
+      const ids = goods_id ? new Set(goods_id.split(',').map(Number)) : undefined
+      const brand = Number(brand_id ?? -1)
+      const found = goodsOfStore(call)
+        .filter((each) => !cats || cats.has(each.cat_id))
+        .filter((each) => !ids || ids.has(each.id))
+        .filter((each) => brand === -1 || each.brand_id === brand)
+        .sort(orders[sort] ?? byPopularity)
+      if (Number(sort) === 2 && Number(sort_type) === 1) found.reverse()
+      return paged(
+        found.map((each) => summaryOf(each, call)),
+        page,
+      )
+    },
+    brand_list: (_, { mall }) => ({ list: mall.state.brands }),
+
+    comment_list({ goods_id, page }, { mall }) {
+      const comments = mall.state.comments.filter((each) => each.goods_id === Number(goods_id)).map(commentOf)
+      return { list: paged(comments, page).list, row_count: String(comments.length) }
+    },
+  },
+
+  coupon: {
+    goods_coupon({ id }, { mall: { state }, visitor }) {
+      const goods = state.goods.find((each) => each.id === Number(id))
+      const fitting = state.coupons.filter(
+        ({ goods_ids, cat_ids }) =>
+          goods &&
+          !goods.is_negotiable &&
+          (!goods_ids.length || goods_ids.includes(goods.id)) &&
+          (!cat_ids.length || cat_ids.includes(goods.cat_id)),
+      )
+      return {
+        coupon_list: fitting.map((coupon) => {
+          const owned = state.ownedCoupons.filter(
+            ({ coupon_id, member_id }) => coupon_id === coupon.id && member_id === visitor?.id,
+          )
+          return templateOf(coupon, owned.length)
+        }),
+        youhui_list: goods?.mch_id ? [] : [{ name: '满减包邮', min_price: 99 }],
+      }
+    },
+  },
+}
