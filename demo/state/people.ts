@@ -1,3 +1,4 @@
+import type { State } from '.'
 import type { User } from '../../src/shell/api/user'
 
 /** A member of the mall, with what the app never sees. */
@@ -5,6 +6,8 @@ export interface Member extends User {
   id: number
   mobile: string
   password: string
+  /** Who the member is to WeChat or Apple, empty when they never signed in that way. */
+  openid: string
   /** The merchant whose store this member keeps, 0 for none. */
   keeps_mch: number
 }
@@ -19,6 +22,7 @@ function member(id: number, nickname: string, drawing: string, more: Partial<Mem
     avatar_url: face(drawing),
     mobile: '',
     password: 'mall2026',
+    openid: '',
     binding: more.mobile ?? '',
     money: 0,
     integral: 0,
@@ -44,9 +48,21 @@ export const createMembers = (): Member[] => [
   }),
   member(3, '陈乐分享', 'dog-face', { mobile: '13800000003', money: 120, integral: 300, is_distributor: 1 }),
   // Came through WeChat and has not bound a number yet.
-  member(4, '微信用户', 'panda', {}),
+  member(4, '微信用户', 'panda', { openid: 'wechat-panda', password: '' }),
   member(5, '吴掌柜', 'fox', { mobile: '13800000005', money: 50, keeps_mch: 1 }),
 ]
 
+export function createMember({ members, newId }: State, more: Partial<Member>) {
+  const id = newId()
+  const created = member(id, '', 'hatching-chick', { password: '', ...more })
+  members.push(created)
+  return created
+}
+
+/** Ends a member's logins: the app's next request is answered with 401. */
+export function expireLogin({ newId }: State, expired: Member) {
+  expired.access_token = `demo-${expired.id}-${newId()}`
+}
+
 /** A member as the app may see them. */
-export const userOf = ({ mobile, password, keeps_mch, ...user }: Member): User => user
+export const userOf = ({ mobile, password, openid, keeps_mch, ...user }: Member): User => user

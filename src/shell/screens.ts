@@ -87,6 +87,12 @@ export function goBack(steps = 1) {
   else router.replace({ name: 'Home' })
 }
 
+/** Opens a path in this screen's place, or by the step back where that leads to the very path. */
+export function returnTo(path: string) {
+  if (history.state.back === path) router.back()
+  else void router.replace(path)
+}
+
 type Query = Readonly<Record<string, string | undefined>>
 
 /** What a screen and its parts know of the screen they stand in. */

@@ -1,0 +1,13 @@
+import { router } from '@/shell/router'
+import { returnTo } from '@/shell/screens'
+
+const isLogin = (path: unknown) => typeof path === 'string' && router.resolve(path).name === 'AuthLogin'
+
+/**
+ * Leaves a finished login for the screen that asked for it, else for `Home`. What began on the login
+ * screen, such as a registration, ends there too: it sees who has come back, and goes on from its own place.
+ */
+export function afterLogin() {
+  if (isLogin(history.state.back)) router.back()
+  else returnTo(localStorage.getItem('returnUrl') || '/')
+}

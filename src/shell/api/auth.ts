@@ -1,0 +1,36 @@
+import { post } from './entry'
+import type { User } from './user'
+
+/** What a code is asked for: a new account, a new password, or a number for the signed-in account. */
+export type CodePurpose = 'reg' | 'pass' | 'bind'
+
+/** Who signs in through WeChat or Apple. Apple tells no more than an id and perhaps a name. */
+export interface OAuthLoginForm {
+  openid: string
+  nickname: string
+  sex: number
+  language: string
+  city: string
+  province: string
+  country: string
+  headimgurl: string
+  privilege: string | string[]
+  unionid: string | null
+  email?: null
+  is_apple?: 1
+  /** The installation's push id. */
+  appcid: string
+}
+
+/** The server remembers whose code it accepted; what follows an accepted code sends only the number. */
+export const auth = {
+  login_code: post<{ mobile: string }>('/auth/login-code'),
+  login: post<{ type: 'password' | 'code'; mobile: string; password: string; ver_code: string }, User>(
+    '/auth/login',
+  ),
+  send_code: post<{ mobile: string; type: CodePurpose }>('/auth/send-code'),
+  check_code: post<{ type: CodePurpose; mobile: string; ver_code: string }>('/auth/check-code'),
+  register: post<{ mobile: string; appcid: string }, User>('/auth/register'),
+  bind_mobile: post<{ mobile: string }>('/auth/bind-mobile'),
+  set_password: post<{ mobile: string; password: string; confirm_password: string }>('/auth/set-password'),
+}
