@@ -6,6 +6,7 @@ import type { Answer, Entry } from '../src/shell/api/entry'
 import { Refusal, Reply, type AnyHandler, type Call } from './answer'
 import { handlers } from './handlers'
 import { icon, picture } from './pictures'
+import { answerStandIn } from './standIn/routes'
 import { createState } from './state'
 import { video } from './video'
 
@@ -132,5 +133,6 @@ export function createMall() {
     })
   })
 
+  answerStandIn(mall)
   return mall
 }

@@ -1,9 +1,10 @@
-import { createReadStream, existsSync, statSync } from 'node:fs'
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { extname, join, normalize } from 'node:path'
-import { createGzip } from 'node:zlib'
+import { createGzip, gzipSync } from 'node:zlib'
 import { getRequestListener } from '@hono/node-server'
 import { createMall } from './mall'
+import { withPhone } from './standIn/script'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -18,7 +19,9 @@ export async function serveMall(folder: string, port = 0) {
   const mall = createMall()
   const answer = getRequestListener(mall.app.fetch, { overrideGlobalObjects: false })
   const server = createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://mall').pathname))
+    const { pathname } = new URL(request.url ?? '/', 'http://mall')
+    // Share links lead to the app under "/webpage".
+    const path = normalize(decodeURIComponent(pathname).replace(/^\/webpage\//, '/'))
     const file = join(folder, path === '/' ? 'index.html' : path)
     if (!existsSync(file) || !statSync(file).isFile()) return void answer(request, response)
     const lasting = path.startsWith('/assets/')
@@ -27,7 +30,8 @@ export async function serveMall(folder: string, port = 0) {
       'Content-Encoding': 'gzip',
       'Cache-Control': lasting ? 'max-age=31536000, immutable' : 'no-cache',
     })
-    createReadStream(file).pipe(createGzip()).pipe(response)
+    if (path === '/') response.end(gzipSync(withPhone(readFileSync(file, 'utf8'), request.url)))
+    else createReadStream(file).pipe(createGzip()).pipe(response)
   })
   await new Promise<void>((listening, failed) => server.once('error', failed).listen(port, listening))
   const address = server.address() as { port: number }

@@ -1,16 +1,22 @@
 import { getRequestListener } from '@hono/node-server'
 import type { Plugin } from 'vite'
+import { withPhone } from './standIn/script'
 
 /** `npm run dev`: the demo mall answers from the same address as the app. */
 export function demoMall(): Plugin {
   return {
     name: 'demo-mall',
     apply: 'serve',
+    // Its map page is asked for by this number, which "localhost" need not mean.
+    config: () => ({ server: { host: '127.0.0.1' } }),
+    transformIndexHtml: (page, { originalUrl }) => withPhone(page, originalUrl),
     async configureServer(server) {
       const { createMall } = (await server.ssrLoadModule('/demo/mall.ts')) as typeof import('./mall')
       const answer = getRequestListener(createMall().app.fetch, { overrideGlobalObjects: false })
       server.middlewares.use((request, response, next) => {
-        if (/^\/(api|pictures|uploads|video|stand-in|map-picker)\b/.test(request.url ?? ''))
+        // Share links lead to the app under "/webpage".
+        request.url = request.url?.replace(/^\/webpage\//, '/')
+        if (/^\/(api|pictures|uploads|video|stand-in|tools)\b/.test(request.url ?? ''))
           void answer(request, response)
         else next()
       })

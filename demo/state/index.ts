@@ -37,6 +37,8 @@ export function createState() {
     shops: createShops(),
     coupons: createCoupons(),
     ownedCoupons: [] as OwnedCoupon[],
+    /** Payments that the phone was asked to make: what happens once they are made, by their id. */
+    payments: new Map<string, () => void>(),
     cart: [] as CartLine[],
     /** The lines scanned in a shop. */
     offlineCart: [] as CartLine[],

@@ -49,7 +49,8 @@ export interface Plus {
   os: { name: string }
   navigator: { isImmersedStatusbar(): boolean; getStatusbarHeight(): number }
   push: { getClientInfo(): { clientid?: string | null } }
-  payment: {
+  /** Missing in a package that was made without it. */
+  payment?: {
     getChannels(done: Done<PlusChannel[]>, failed: Failed): void
     request(channel: PlusChannel, payData: unknown, done: Done, failed: Failed): void
   }

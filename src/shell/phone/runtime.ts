@@ -29,20 +29,19 @@ const ask = <Value = void>(call: (done: (value: Value) => void, failed: (why: Fa
     call(done, ({ message, code }) => failed(new PhoneError(message, code))),
   )
 
-function runtime(plus: Plus): Phone {
-  const channelOf = (channel: PlusChannel): PaymentChannel => ({
+const paymentChannels = (payment: NonNullable<Plus['payment']>) => async (): Promise<PaymentChannel[]> => {
+  const channels = await ask<PlusChannel[]>((done, failed) => payment.getChannels(done, failed))
+  return channels.map((channel) => ({
     id: channel.id,
     pay: (payData) =>
-      new Promise((settled) =>
-        plus.payment.request(
-          channel,
-          payData,
-          () => settled(true),
-          () => settled(false),
-        ),
+      ask((done, failed) => payment.request(channel, payData, done, failed)).then(
+        () => true,
+        () => false,
       ),
-  })
+  }))
+}
 
+function runtime(plus: Plus): Phone {
   const shareServiceOf = (service: PlusShareService): ShareService => ({
     id: service.id,
     get authenticated() {
@@ -93,8 +92,7 @@ function runtime(plus: Plus): Phone {
     },
     statusHeight: plus.navigator.isImmersedStatusbar() ? plus.navigator.getStatusbarHeight() : 0,
 
-    paymentChannels: async () =>
-      (await ask<PlusChannel[]>((done, failed) => plus.payment.getChannels(done, failed))).map(channelOf),
+    paymentChannels: plus.payment && paymentChannels(plus.payment),
     shareServices: async () =>
       (await ask<PlusShareService[]>((done, failed) => plus.share.getServices(done, failed))).map(
         shareServiceOf,

@@ -1,0 +1,54 @@
+import { ask, element, show, type Heading } from './sheet'
+
+/**
+ * What happens in the phone is chosen in the address, as in `/?phone=app&pay=cancelled`, or else asked with a
+ * sheet. What the phone itself lacks stands in the address alone, where the phone's own button puts it.
+ */
+const chosen = new URLSearchParams(location.search)
+export const condition = (service: string) => chosen.get(service)
+
+export async function choose<Choice extends string>(
+  service: string,
+  heading: Heading,
+  choices: Record<Choice, string>,
+): Promise<Choice> {
+  const keys = Object.keys(choices) as Choice[]
+  const inAdvance = keys.find((key) => key === chosen.get(service))
+  return inAdvance ?? keys[await ask(heading, Object.values(choices))]!
+}
+
+const conditions: Record<string, { label: string; choices: Record<string, string> }> = {
+  pay: { label: '支付', choices: { '': '正常', 'no-list': '取不到支付通道', missing: '没有支付服务' } },
+  share: { label: '分享', choices: { '': '正常', 'no-list': '取不到分享服务', missing: '没有安装微信' } },
+  position: { label: '定位', choices: { '': '允许', denied: '不允许' } },
+}
+
+function chooser(service: string) {
+  const { label, choices } = conditions[service]!
+  const select = element('select', {
+    onchange() {
+      const address = new URL(location.href)
+      address.searchParams.set(service, select.value)
+      location.href = address.href
+    },
+  })
+  for (const [value, text] of Object.entries(choices)) select.append(new Option(text, value))
+  select.value = chosen.get(service) ?? ''
+  return element('label', {}, label, select)
+}
+
+async function expireLogin() {
+  const body = localStorage.getItem('user')
+  if (body) await fetch('/stand-in/expire', { method: 'POST', body })
+}
+
+/** The phone's own button, at the edge of the glass. */
+export function addButton(services: string[]) {
+  const button = show(
+    element('button', { type: 'button', className: 'view edge', ariaLabel: '模拟手机', textContent: '⋮' }),
+  )
+  button.onclick = async () => {
+    const tapped = await ask({ title: '模拟手机' }, ['让登录过期', '关闭'], ...services.map(chooser))
+    if (tapped === 0) await expireLogin()
+  }
+}

@@ -1,0 +1,46 @@
+import { choose } from './choices'
+import { ask, element, show } from './sheet'
+
+/** What the app package and WeChat's browser have in common. */
+
+export const here = { longitude: 112.46403, latitude: 34.61866 }
+
+/** Lets the shopper pay; the mall hears only of a payment that was made. */
+export async function pay(service: string, payData: unknown) {
+  const { price, package: prepared } = payData as { price?: string | number; package: string }
+  const heading = { title: service, note: price === undefined ? '' : `￥${Number(price).toFixed(2)}` }
+  const choice = await choose('pay', heading, { paid: '支付', cancelled: '取消' })
+  if (choice === 'cancelled') return false
+  const answer = await fetch(`/stand-in/payments/${prepared.replace('prepay_id=', '')}`, { method: 'POST' })
+  return ((await answer.json()) as { paid: boolean }).paid
+}
+
+export async function showMap(name: string, address: string, way = false) {
+  const map = element('div', { className: 'map', textContent: '📍' })
+  await ask({ title: name || address, note: `${way ? '从当前位置出发 · ' : ''}${address}` }, ['完成'], map)
+}
+
+export interface Goods {
+  name: string
+  no: string
+}
+/** Some goods whose bar codes the camera can be pointed at. */
+export const goodsAtHand = async () => (await (await fetch('/stand-in/codes')).json()) as Goods[]
+
+/** A camera's picture over a part of the page; a tap on a goods holds its code before the camera. */
+export function openCamera(place: Record<string, string>, found: (goods: Goods) => void) {
+  const camera = show(element('section', { className: 'view camera' }))
+  Object.assign(camera.style, place)
+  void goodsAtHand().then((list) =>
+    camera.append(
+      ...list.map((goods) =>
+        element('button', {
+          type: 'button',
+          textContent: `▮▯▮▮▯ ${goods.name}`,
+          onclick: () => found(goods),
+        }),
+      ),
+    ),
+  )
+  return () => camera.remove()
+}
