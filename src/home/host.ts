@@ -1,6 +1,5 @@
 import { inject, provide, type InjectionKey, type Ref } from 'vue'
 import type { GoodsRow, PageRecord } from '@/shell/api/page'
-import type { CouponTemplate } from '@/shell/api/records'
 
 /** What a block knows of the page that it stands in. A page offers only the operations that it has a use for. */
 export interface PageHost {
@@ -11,8 +10,6 @@ export interface PageHost {
   scrolled: Readonly<Ref<boolean>>
   /** Counts the times that the page was loaded anew; blocks with a request of their own repeat it then. */
   reloads: Readonly<Ref<number>>
-  /** Keeps coupons as they are after one was received; without `index` they are the classic page's own. */
-  updateCouponList: (coupon_list: CouponTemplate[], index?: number) => void
   /** Opens the quick dialog on a goods. */
   onCurrentGoods?: (goods: GoodsRow) => void
   /** A finger on a column that scrolls by itself, and how far that has scrolled. */

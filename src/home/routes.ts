@@ -8,4 +8,5 @@ export default [
     meta: { menu: true },
     component: () => import('./Home.vue'),
   },
+  { name: 'DiyPage', path: '/home/page', component: () => import('./DiyPage.vue') },
 ] satisfies RouteRecordRaw[]

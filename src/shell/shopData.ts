@@ -1,5 +1,6 @@
 import { ApiTable } from './api'
 import type { Numeric } from './api/entry'
+import type { PageRecord } from './api/page'
 import { $http } from './http'
 import { useStore } from './store'
 
@@ -11,27 +12,25 @@ export async function askShopData(page_id: Numeric) {
     $http.get(ApiTable.default.index, { params: { page_id } }),
     $http.get(ApiTable.default.cat_list),
   ])
-  return { page_id, store: store.data, navbar: navbar.data, index: index.data, cats: cats.data }
+  return { store: store.data, navbar: navbar.data, index: index.data, cats: cats.data }
 }
 
-/** Each accepted answer counts by itself. */
-export function commitShopData({
-  page_id,
-  store,
-  navbar,
-  index,
-  cats,
-}: Awaited<ReturnType<typeof askShopData>>) {
+type ShopData = Awaited<ReturnType<typeof askShopData>>
+type Keep = (page: PageRecord) => void
+
+/** Each accepted answer counts by itself. The page is taken to be the mall's home where `keep` says nothing else. */
+export function commitShopData({ store, navbar, index, cats }: ShopData, keep?: Keep) {
   const mall = useStore()
   if (store.code === 0) mall.setConfig(store.data)
   if (navbar.code === 0) mall.setNavbar(navbar.data)
-  if (index.code === 0 && Number(page_id) === -1) mall.setIndexData(index.data)
+  if (index.code === 0) (keep ?? mall.setIndexData)(index.data)
   if (cats.code === 0) mall.setCatList(cats.data.list)
 }
 
-/** Loads the shop data anew and gives the page's answer, which the page's own screen draws. */
-export async function reloadShopData(page_id: Numeric) {
+/** Loads the shop data anew, together with a page. */
+export async function reloadShopData(page_id: Numeric, keep?: Keep) {
+  const { store_id } = useStore()
   const answers = await askShopData(page_id)
-  commitShopData(answers)
-  return answers.index
+  // Another mall store may have been chosen meanwhile.
+  if (useStore().store_id === store_id) commitShopData(answers, keep)
 }

@@ -1,8 +1,9 @@
 import { defineStore } from 'pinia'
 import type { Category, Navbar, ShopSettings } from './api/default'
 import type { Numeric } from './api/entry'
+import type { SearchCats } from './api/goods'
 import type { PageRecord } from './api/page'
-import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records'
+import type { Address, AttrGroup, CouponTemplate, GeoPoint, Shop } from './api/records'
 import type { User } from './api/user'
 
 export interface ChatMessage {
@@ -20,13 +21,20 @@ interface ChatUser {
   sex: Numeric
 }
 
-/** What belongs to one mall store and goes when another one is chosen. */
-const ofStore = () => ({
-  /** The home page as last loaded, and other pages by their id. */
+/**
+ * The home page as last loaded, and other pages by their id. They hold the very records that are shown, so that
+ * count-downs, received coupons and chosen values are right wherever a page is shown again.
+ */
+const pagesSeen = () => ({
   indexData: null as PageRecord | null,
   pages: {} as Record<string, PageRecord>,
+})
+
+/** What belongs to one mall store and goes when another one is chosen. */
+const ofStore = () => ({
+  ...pagesSeen(),
   catList: [] as Category[],
-  searchCats: {} as Record<string, unknown>,
+  searchCats: {} as SearchCats | Record<string, never>,
   /** The chosen pick-up shop. */
   shop_info: null as Shop | null,
   /** The quick-buy cart, kept while its screen is not shown. */
@@ -37,6 +45,7 @@ const ofStore = () => ({
 
 /** What belongs to one member. */
 const ofMember = () => ({
+  ...pagesSeen(),
   /** The address chosen for the next order, `{}` when none. */
   address: {} as Address | Record<string, never>,
   pay_type: -1,
@@ -55,8 +64,8 @@ export const useStore = defineStore('mall', {
     /** The height in px of the phone's status bar, which pages run under. */
     status_height: 0,
     global_timer: {} as Record<string, number>,
-    /** The goods of the specification picker, and whether it is open. */
-    goods: {} as object,
+    /** The goods of the specification picker, which marks the choice in its groups, and whether it is open. */
+    goods: { attr_group_list: [] } as { attr_group_list: AttrGroup[] },
     showGoodsAttr: false,
     historyList: [] as string[],
     verified_mobile: null as string | null,
@@ -65,9 +74,9 @@ export const useStore = defineStore('mall', {
     /** The pop-up advertisement of a page has been closed. */
     showModal: false,
     agreed: false,
-    pageColor: '',
-    /** The position of the video that plays on a classic page, -1 when none does. */
-    playing: -1,
+    pageColor: '#f0f0f0',
+    /** The name of the video that plays on a classic page, -1 when none does. */
+    playing: -1 as Numeric,
     custom: {} as { words?: object; menus?: object },
     chats: {} as Record<string, ChatUser & { message: ChatMessage[] }>,
     user_location: null as GeoPoint | null,
@@ -111,9 +120,11 @@ export const useStore = defineStore('mall', {
       this.catList = list
     },
     setIndexData(page: PageRecord) {
+      page.counted_at ??= Date.now()
       this.indexData = page
     },
     setPage(page_id: Numeric, page: PageRecord) {
+      page.counted_at ??= Date.now()
       this.pages[page_id] = page
     },
     setCouponList(list: CouponTemplate[]) {
@@ -122,8 +133,8 @@ export const useStore = defineStore('mall', {
     setPageColor(color: string) {
       this.pageColor = color
     },
-    setPlaying(position: number) {
-      this.playing = position
+    setPlaying(name: Numeric) {
+      this.playing = name
     },
     setShowModal(closed: boolean) {
       this.showModal = closed
@@ -143,7 +154,7 @@ export const useStore = defineStore('mall', {
     goodsAttr(shown: boolean) {
       this.showGoodsAttr = shown
     },
-    setGoods(goods: object) {
+    setGoods(goods: { attr_group_list: AttrGroup[] }) {
       this.goods = goods
     },
     /** A keyword goes to the top, once; an empty list forgets them all. */
@@ -152,7 +163,7 @@ export const useStore = defineStore('mall', {
         ? []
         : [keyword, ...this.historyList.filter((earlier) => earlier !== keyword)]
     },
-    setSearchCats(cats: Record<string, unknown>) {
+    setSearchCats(cats: SearchCats) {
       this.searchCats = cats
     },
     setQuickCart(cart: object | null) {

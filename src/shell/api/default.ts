@@ -18,6 +18,8 @@ export interface ShopSettings {
     copyright_pic_url: string
     /** The ids of the articles that a user agrees to, 0 when the mall has none. */
     option: { client_service_id: Numeric; client_privacy_id: Numeric }
+    /** What the mall says above its question for agreement. */
+    agreement_text?: string
     /** How people choose where they buy. */
     client_shop_select_module: 'all' | 'shop' | 'city'
     /** Show how much was sold. */

@@ -1,0 +1,115 @@
+import { computed, nextTick, ref, shallowRef, watch } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { GoodsRow, PageRecord } from '@/shell/api/page'
+import { request } from '@/shell/http'
+import { useScreen } from '@/shell/screens'
+import { reloadShopData } from '@/shell/shopData'
+import { useSeconds, whileShown } from '@/shell/ticker'
+import { loadDrawings } from './drawings'
+import { providePageHost } from './host'
+import { catchUp } from './pageTimer'
+
+/** What the screens that show pages do in their own way. */
+interface PageScreen {
+  kind: 'home' | 'page'
+  /** The pages that are not asked for again. */
+  cached: (page_id: number) => PageRecord | null | undefined
+  cache: (page_id: number, page: PageRecord) => void
+  /** Hears of each page that comes on show, but not of one that was only pulled down. */
+  loaded?: (page: PageRecord) => void
+}
+
+/** The page that a query names; the mall's home page where it names none. */
+function pageId(page_id?: string) {
+  const id = Number(page_id || NaN)
+  return id >= 0 ? id : -1
+}
+
+/** A screen that shows the page which its address names. */
+export function usePage({ kind, cached, cache, loaded }: PageScreen) {
+  const { query, shown, setPageTitle } = useScreen()
+  const page_id = computed(() => pageId(query.value.page_id))
+  const pages_index_index = ref<PageRecord>({})
+  /** Which page is on show: the earlier one, until the next has come. */
+  const shown_id = shallowRef<number>()
+
+  /** Draws a page, unless the user has gone on to another. */
+  async function draw(id: number, page: PageRecord) {
+    await loadDrawings(page)
+    if (id !== page_id.value) return false
+    const next = shown_id.value !== undefined && shown_id.value !== id
+    pages_index_index.value = page
+    shown_id.value = id
+    catchUp(pages_index_index.value)
+    if (page.title) setPageTitle(page.title)
+    await nextTick()
+    if (next) window.scrollTo(0, 0)
+    return true
+  }
+
+  async function ask(id: number) {
+    const answer = await request(ApiTable.default.index, { page_id: id }, { refused: 'silent' })
+    if (answer) cache(id, answer.data)
+    return answer?.data
+  }
+  async function loadData() {
+    const id = page_id.value
+    const page = cached(id) ?? (await ask(id))
+    if (!page) return
+    page.act_modal_list = []
+    if (await draw(id, page)) loaded?.(page)
+  }
+  watch([page_id, shown], () => shown.value && loadData(), { immediate: true })
+  useSeconds(() => catchUp(pages_index_index.value))
+
+  const is_loading = ref(false)
+  const is_disabled = ref(false)
+  const reloads = ref(0)
+  async function pullDownCallback() {
+    const id = page_id.value
+    let drawn: Promise<boolean> | undefined
+    try {
+      await reloadShopData(id, (page) => {
+        cache(id, page)
+        drawn = draw(id, page)
+      })
+      if (await drawn) reloads.value++
+    } catch {
+      // The lost answer has been logged, and the page stays as it was.
+    }
+    is_loading.value = false
+  }
+
+  const scrolled = ref(false)
+  whileShown(() => {
+    const look = () => (scrolled.value = window.scrollY > 0)
+    look()
+    addEventListener('scroll', look, { passive: true })
+    return () => removeEventListener('scroll', look)
+  })
+
+  /** The goods that the quick dialog is open on. */
+  const current_modal_goods = ref<GoodsRow>()
+  const onCloseDiyGoodsModal = () => (current_modal_goods.value = undefined)
+
+  providePageHost({
+    kind,
+    page: pages_index_index,
+    scrolled,
+    reloads,
+    onCurrentGoods: (goods) => (current_modal_goods.value = goods),
+    onTouchstart: (scrollTop) => (is_disabled.value = scrollTop !== 0),
+    onTouchend: () => (is_disabled.value = false),
+  })
+
+  return {
+    pages_index_index,
+    shown_id,
+    is_loading,
+    is_disabled,
+    pullDownCallback,
+    scrolled,
+    current_modal_goods,
+    onCloseDiyGoodsModal,
+  }
+}
