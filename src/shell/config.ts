@@ -4,6 +4,9 @@
  */
 const env = import.meta.env
 
+/** The demo mall's map page, under this machine's other name: like a real service's, its origin is not the app's. */
+const demoMap = `//${location.host.replace(/^localhost/, '127.0.0.1')}/tools/locpicker`
+
 export const config = {
   /** Base address of share links; the only place that the redirect page forwards to. */
   host: env.VITE_HOST || location.origin,
@@ -15,7 +18,7 @@ export const config = {
   chatSocket: env.VITE_CHAT_SOCKET || `${location.origin.replace(/^http/, 'ws')}/chat`,
   chatNumber: Number(env.VITE_CHAT_NUMBER || 482019),
   /** The map service's page for picking a place, with the key and the referer it asks for. */
-  mapPicker: env.VITE_MAP_PICKER || '/map-picker',
+  mapPicker: env.VITE_MAP_PICKER || demoMap,
   mapKey: env.VITE_MAP_KEY || 'demo',
   mapReferer: env.VITE_MAP_REFERER || 'mall',
   /** Where a shopper is taken to be until the phone has been located. */
