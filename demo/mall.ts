@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { readFileSync } from 'node:fs'
 import { Hono, type Context } from 'hono'
 import type { HttpBindings } from '@hono/node-server'
 import { ApiTable } from '../src/shell/api'
@@ -9,6 +10,8 @@ import { icon, picture } from './pictures'
 import { answerStandIn } from './standIn/routes'
 import { createState } from './state'
 import { video } from './video'
+
+const mapPicker = readFileSync(new URL('./mapPicker.html', import.meta.url), 'utf8')
 
 export interface SentRequest {
   entry: string
@@ -119,6 +122,8 @@ export function createMall() {
   mall.app.get('/pictures/:name', (context) =>
     drawn(context, picture(context.req.param('name'), context.req.query())),
   )
+
+  mall.app.get('/tools/locpicker', (context) => context.html(mapPicker))
 
   mall.app.get('/video', (context) => context.body(video, 200, { 'Content-Type': 'video/webm' }))
 
