@@ -58,7 +58,7 @@ export const $http = {
   ) => client.post<Answer<Data, Extra>>(entry, flat(body ?? {}), options),
 }
 
-/** Uploads one picture or video and gives the address under which the mall keeps it. */
+/** Uploads one picture or video and gives its address; undefined when that failed, which the user has been told. */
 export async function upload(
   entry: PostEntry<{ image: File }, { url: string }>,
   file: File,
@@ -66,12 +66,15 @@ export async function upload(
 ) {
   const form = new FormData()
   form.append('image', file, file.name)
-  const { data: answer } = await client.post<Answer<{ url: string } | null>>(entry, form, {
-    timeout: 120_000,
-    onUploadProgress: ({ progress: share = 0 }) => progress?.(share),
-  })
-  if (answer.code !== 0 || !answer.data?.url) throw new Error(answer.msg || '上传失败')
-  return answer.data.url
+  const answer = await client
+    .post<Answer<{ url: string } | null>>(entry, form, {
+      timeout: 120_000,
+      onUploadProgress: ({ progress: share = 0 }) => progress?.(share),
+    })
+    .then((response) => response.data)
+    .catch(() => undefined)
+  if (answer?.code === 0 && answer.data?.url) return answer.data.url
+  if (answer?.code !== 401) $toast(answer?.msg || '上传失败，请重试')
 }
 
 export interface RequestOptions<Reply = Answer> {
