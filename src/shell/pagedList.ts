@@ -10,6 +10,8 @@ interface ListOptions<Data> {
   immediate?: boolean
   /** Sees each accepted answer, for what it tells beside the rows. */
   answered?: (data: Data, page: number) => void
+  /** Hears why the mall refused a page; the list shows its error state all the same. */
+  refused?: (msg: string) => void
   /** True when no page follows; by default the answer's counts decide, and an empty page always ends. */
   ends?: (data: Data, shown: number, page: number) => boolean
 }
@@ -26,7 +28,7 @@ function endsByCount(data: Rows<unknown>, shown: number, page: number) {
 export function usePagedList<Params extends { page: number }, Data extends Rows<unknown>>(
   entry: Entry<Params, Data>,
   params: () => NoInfer<Omit<Params, 'page'>>,
-  { immediate = true, answered, ends = endsByCount }: ListOptions<Data> = {},
+  { immediate = true, answered, refused, ends = endsByCount }: ListOptions<Data> = {},
 ) {
   const rows = ref([]) as Ref<RowOf<Data>[]>
   const state = ref<'idle' | 'loading' | 'more' | 'end' | 'failed'>('idle')
@@ -56,6 +58,7 @@ export function usePagedList<Params extends { page: number }, Data extends Rows<
     if (answer?.code !== 0) {
       error.value = (answer?.code === 1 && answer.msg) || '加载失败'
       state.value = 'failed'
+      if (answer?.code === 1) refused?.(answer.msg)
       return
     }
     page += 1
