@@ -1,11 +1,16 @@
 import { auth } from './auth'
+import { book } from './book'
 import { cart } from './cart'
 import { coupon } from './coupon'
 import { group } from './group'
 import { mch } from './mch'
 import { miaosha } from './miaosha'
 import { defaults } from './default'
+import { lottery } from './lottery'
 import { order } from './order'
+import { pond } from './pond'
+import { scratch } from './scratch'
+import { step } from './step'
 import { user } from './user'
 import { wechat } from './wechat'
 
@@ -17,7 +22,12 @@ export const ApiTable = {
   mch,
   coupon,
   cart,
+  book,
   order,
+  pond,
+  scratch,
+  lottery,
+  step,
   auth,
   user,
   wechat,

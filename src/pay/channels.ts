@@ -1,0 +1,31 @@
+import { $alert } from '@/shell/feedback'
+import { phone, type WechatPayData } from '@/shell/phone'
+import { router } from '@/shell/router'
+
+/**
+ * Pays through the phone: true when paid. Otherwise the user has been told.
+ * Throws where the phone has no payment service.
+ */
+export async function payByChannel(channel: 'wxpay' | 'alipay', payData: unknown) {
+  if (!phone.paymentChannels) throw new Error('No payment service')
+  const channels = await phone.paymentChannels().catch(() => [])
+  const wanted = channels.find(({ id }) => id === channel)
+  if (!wanted) {
+    await $alert('获取支付通道失败')
+    return false
+  }
+  const paid = await wanted.pay(payData)
+  if (!paid) await $alert('订单尚未支付')
+  return paid
+}
+
+/** Pays inside WeChat's browser: true when paid. Nothing is paid any more once the screen has been left. */
+export async function callPay(payData: WechatPayData) {
+  const left = new AbortController()
+  const stay = router.afterEach(() => left.abort())
+  const gone = new Promise<false>((settled) => left.signal.addEventListener('abort', () => settled(false)))
+  const paid = await Promise.race([phone.wechatPay?.(payData, left.signal) ?? false, gone])
+  stay()
+  if (!paid && !left.signal.aborted) await $alert('订单尚未支付')
+  return paid
+}

@@ -1,0 +1,59 @@
+import type { PayData, PayRequest, PayWord } from '@/shell/api/checkoutRecords'
+import type { GetEntry } from '@/shell/api/entry'
+import { $alert, $confirm } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { useStore } from '@/shell/store'
+import { updateUserInfo } from './updateUserInfo'
+
+export type PayEntry = GetEntry<PayRequest, PayData | null>
+/** The order that a submission made, as every pay request names it. */
+export type MadeOrder = Pick<PayRequest, 'order_id' | 'order_id_list'>
+
+/** Shows the balance and asks whether to pay from it. */
+export async function agreesToBalance(question: string) {
+  const money = useStore().user?.money
+  if (!money) {
+    await $alert('用户信息获取失败')
+    return false
+  }
+  return $confirm({ title: `当前账户余额：${money}`, content: question }).then(
+    () => true,
+    () => false,
+  )
+}
+
+/** Completes an order that is paid from the balance or on delivery. */
+export async function pay(
+  entry: PayEntry,
+  order: MadeOrder,
+  word: PayWord,
+): Promise<'paid' | 'refused' | 'no answer'> {
+  let refused = false
+  const answer = await request(
+    entry,
+    { ...order, pay_type: word, parent_user_id: 0, condition: 2 },
+    {
+      loading: '正在提交',
+      lost: '出现错误6',
+      refused({ msg }) {
+        refused = true
+        return $alert({ title: '提示', content: msg, yesText: '确认' })
+      },
+    },
+  )
+  if (!answer) return refused ? 'refused' : 'no answer'
+  void updateUserInfo()
+  return 'paid'
+}
+
+/** Asks, then pays an open order from the balance: true when paid. */
+export async function orderListBalancePay(entry: PayEntry, order: Omit<PayRequest, 'pay_type'>) {
+  if (!(await agreesToBalance('是否使用余额'))) return false
+  const answer = await request(
+    entry,
+    { ...order, pay_type: 'BALANCE_PAY' },
+    { loading: '正在提交', refused: 'alert', lost: '余额支付出现错误' },
+  )
+  if (answer) void updateUserInfo()
+  return !!answer
+}
