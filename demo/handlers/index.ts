@@ -1,9 +1,21 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { Handlers } from '../answer'
+import { addresses } from './addresses'
+import { auth } from './auth'
 import { cart } from './cart'
 import { goods } from './goods'
+import { goodsLists } from './goodsLists'
 import { people } from './people'
 import { shop } from './shop'
 import { wechat } from './wechat'
 
-export const handlers: Handlers<typeof ApiTable>[] = [shop, goods, people, cart, wechat]
+export const handlers: Handlers<typeof ApiTable>[] = [
+  shop,
+  goods,
+  goodsLists,
+  people,
+  auth,
+  addresses,
+  cart,
+  wechat,
+]

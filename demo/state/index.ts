@@ -1,3 +1,4 @@
+import { createAddresses } from './addresses'
 import type { CartLine } from './cart'
 import { createCategories } from './categories'
 import type { SentCode } from './codes'
@@ -21,6 +22,7 @@ export function createState() {
     /** An id that nothing else has. */
     newId: () => ++last,
     members: createMembers(),
+    addresses: createAddresses(),
     /** The SMS codes on their way, by number. */
     codes: new Map<string, SentCode>(),
     /** 1: people may sign in by password and through Apple on the phone's login screen. */

@@ -81,6 +81,13 @@ export const defaults = {
   phone_login: post<{ phone: string; phone_code: string; os: string; appcid: string }, User>(
     '/default/phone-login',
   ),
+
+  /** The parts of a position's address stand beside `code`, in the order in which they are read. */
+  get_location: get<
+    { longitude: Numeric; latitude: Numeric },
+    null,
+    { province: string; city: string; district: string; street: string }
+  >('/default/get-location'),
   article_detail: get<{ id: Numeric }, { title: string; content: string }>('/default/article-detail'),
 
   goods_detail: get<{ id: Numeric }, GoodsDetail>('/default/goods-detail'),

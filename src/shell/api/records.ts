@@ -47,9 +47,20 @@ export interface Address {
   city_id: Numeric
   district_id: Numeric
   detail: string
-  longitude: Numeric
-  latitude: Numeric
+  /** Null when nobody has put it on the map. */
+  longitude: Numeric | null
+  latitude: Numeric | null
   is_default: Numeric
+}
+
+interface Region {
+  id: Numeric
+  name: string
+}
+export interface DistrictChoice {
+  province: Region
+  city: Region
+  district: Region
 }
 
 /** A chosen value of a specification, one per group and in group order. */

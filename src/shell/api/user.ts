@@ -1,4 +1,5 @@
 import { get, post, type Numeric } from './entry'
+import type { Address, DistrictChoice } from './records'
 
 /** The signed-in user. */
 export interface User {
@@ -19,12 +20,33 @@ export interface User {
   is_delivery?: Numeric
 }
 
+type AddressDetail = Pick<Address, 'name' | 'mobile' | 'detail' | 'longitude' | 'latitude' | 'is_default'>
+
 export const user = {
   /** The whole user record for a login. */
   userinfo: post<{ access_token: string }, User>('/user/userinfo'),
 
   phone_code: get<{ phone: string }>('/user/phone-code'),
   bind_phone: get<{ phone: string; code: string }>('/user/bind-phone'),
+
+  address_list: get<object, { list: Address[] }>('/user/address-list'),
+  address_delete: get<{ address_id: Numeric }>('/user/address-delete'),
+  address_set_default: get<{ address_id: Numeric }>('/user/address-set-default'),
+  address_detail: get<{ id: Numeric }, AddressDetail & { district: DistrictChoice }>('/user/address-detail'),
+  /** An empty `address_id` makes a new address. */
+  address_save: post<
+    AddressDetail & {
+      address_id: Numeric
+      province_id: Numeric
+      city_id: Numeric
+      district_id: Numeric
+    }
+  >('/user/address-save'),
+  /** The region and the street of a point on the map. */
+  get_area_info: get<
+    { address: string; longitude: Numeric; latitude: Numeric },
+    { district: DistrictChoice; detail: string }
+  >('/user/get-area-info'),
 
   favorite_add: post<{ goods_id: Numeric }>('/user/favorite-add'),
   favorite_remove: post<{ goods_id: Numeric }>('/user/favorite-remove'),
