@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { readFileSync } from 'node:fs'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono, type Context } from 'hono'
 import type { HttpBindings } from '@hono/node-server'
 import { ApiTable } from '../src/shell/api'
@@ -19,8 +20,11 @@ export interface SentRequest {
   user_id?: number
   store_id: number
 }
-/** An answer given in place of the mall's own; "lost" drops the connection, a promise holds the answer back. */
-type Forced = Partial<Answer> | 'lost' | Promise<unknown>
+/**
+ * An answer given in place of the mall's own. "lost": the connection breaks before the mall has done anything,
+ * "unanswered": it breaks when all is done. A promise holds the answer back.
+ */
+type Forced = Partial<Answer> | 'lost' | 'unanswered' | Promise<unknown>
 
 export type Mall = ReturnType<typeof createMall>
 
@@ -37,6 +41,13 @@ function byEntry(table: object, answers: object, found = new Map<string, AnyHand
 async function paramsOf(context: Context) {
   if (context.req.method === 'GET') return context.req.query()
   return (await context.req.parseBody()) as Record<string, string | File>
+}
+
+/** Headers first, then the break: a browser sends a request again by itself when not even they have come. */
+function breakOff({ env: { outgoing } }: Context<{ Bindings: HttpBindings }>) {
+  outgoing.writeHead(200, { 'Content-Length': '2' }).flushHeaders()
+  setImmediate(() => outgoing.destroy())
+  return RESPONSE_ALREADY_SENT
 }
 
 /** A mall of its own: state in memory, the entries that change it, and what tests need to steer it. */
@@ -105,9 +116,9 @@ export function createMall() {
 
     const how = forced.get(entry)?.shift()
     if (how instanceof Promise) await how
-    else if (how === 'lost') {
-      context.env.outgoing.destroy()
-      return context.body(null)
+    else if (how === 'lost' || how === 'unanswered') {
+      if (how === 'unanswered') answer(handler, params, call)
+      return breakOff(context)
     } else if (how) return context.json({ code: 0, msg: '', data: null, ...how })
     return context.json(answer(handler, params, call))
   })

@@ -15,17 +15,30 @@ export function whileShown(begin: () => () => void) {
 }
 
 const listeners = new Set<() => void>()
-let interval = 0
+let timer = 0
 
-/** One interval serves every count-down. */
+/** The time in whole seconds. */
+export const seconds = () => Math.floor(Date.now() / 1000)
+
+/** Just after each full second of the clock, so that all count-downs change together and none skips one. */
+function schedule() {
+  timer = window.setTimeout(
+    () => {
+      schedule()
+      listeners.forEach((tick) => tick())
+    },
+    1020 - (Date.now() % 1000),
+  )
+}
+
 function everySecond(listener: () => void) {
   listeners.add(listener)
-  interval ||= window.setInterval(() => listeners.forEach((tick) => tick()), 1000)
+  if (!timer) schedule()
   return () => {
     listeners.delete(listener)
     if (listeners.size) return
-    clearInterval(interval)
-    interval = 0
+    clearTimeout(timer)
+    timer = 0
   }
 }
 
@@ -34,12 +47,12 @@ function everySecond(listener: () => void) {
  * A screen that returns hears at once of the time that passed without it.
  */
 export function useSeconds(pass: (seconds: number) => void) {
-  let last = Date.now()
+  let last = seconds()
   function tick() {
-    const seconds = Math.round((Date.now() - last) / 1000)
-    if (seconds <= 0) return
-    last += seconds * 1000
-    pass(seconds)
+    const passed = seconds() - last
+    if (passed <= 0) return
+    last += passed
+    pass(passed)
   }
   whileShown(() => {
     tick()
@@ -49,7 +62,7 @@ export function useSeconds(pass: (seconds: number) => void) {
 
 /** The time in seconds, kept current while the screen is shown. */
 export function useNow() {
-  const now = ref(Math.floor(Date.now() / 1000))
-  useSeconds(() => (now.value = Math.floor(Date.now() / 1000)))
+  const now = ref(seconds())
+  useSeconds(() => (now.value = seconds()))
   return now
 }
