@@ -1,6 +1,17 @@
-import { get, post, type Numeric } from './entry'
+import { get, post, type Numeric, type PageParams, type Rows } from './entry'
 import type { OAuthLoginForm } from './auth'
-import type { AttrInfo, AttrInfoQuery } from './goods'
+import type {
+  AttrInfo,
+  AttrInfoQuery,
+  Brand,
+  FoundGoods,
+  GoodsDetail,
+  GoodsFilters,
+  GoodsSummary,
+  SearchCats,
+  SearchChannel,
+} from './goods'
+import type { NearbyMch } from './mch'
 import type { PageRecord } from './page'
 import type { GoodsComment } from './records'
 import type { User } from './user'
@@ -22,6 +33,8 @@ export interface ShopSettings {
     agreement_text?: string
     /** How people choose where they buy. */
     client_shop_select_module: 'all' | 'shop' | 'city'
+    /** 0: the picture blocks of classic pages reach to the edges. */
+    cut_thread?: Numeric
     /** Show how much was sold. */
     is_sales: Numeric
     is_comment: Numeric
