@@ -6,7 +6,7 @@ import { goodsPoster } from '../poster'
 import { combinationOf, stockOf, type Combination, type Goods } from '../state/goods'
 import { levelDiscount, unitPrice } from '../state/prices'
 
-const yuan = (cents: number) => (cents / 100).toFixed(2)
+export const yuan = (cents: number) => (cents / 100).toFixed(2)
 /** What the members with the best price pay. */
 const memberPrice = (cents: number) => Math.round((cents * levelDiscount({ level: 2 })) / 10)
 
@@ -16,7 +16,7 @@ function goodsOf({ mall }: Call, wanted: string | number) {
   return goods
 }
 
-const groupsOf = ({ groups }: Goods) =>
+export const groupsOf = ({ groups }: Goods) =>
   groups.map(({ id, name, values }) => ({
     attr_group_id: id,
     attr_group_name: name,
@@ -24,7 +24,7 @@ const groupsOf = ({ groups }: Goods) =>
   }))
 
 /** The combination table, with the stock and the price that each row shall have. */
-function tableOf({ groups, combinations }: Goods, price: (row: Combination) => number): AttrCombination[] {
+export function tableOf({ groups, combinations }: Goods, price: (row: Combination) => number): AttrCombination[] {
   const values = groups.flatMap((group) => group.values)
   return combinations.map((row) => ({
     attr_list: row.attr_ids.map((id) => ({
@@ -52,7 +52,7 @@ function tipsOf({ tiers, unit, one_buy_limit }: Goods) {
   return notes.join('，')
 }
 
-function merchantOf({ mall: { state } }: Call, { mch_id }: Goods): GoodsDetail['mch'] {
+export function merchantOf({ mall: { state } }: Call, { mch_id }: Goods): GoodsDetail['mch'] {
   const merchant = state.merchants.find(({ id }) => id === mch_id)
   if (!merchant) return null
   const goods = state.goods.filter((each) => each.mch_id === mch_id)
