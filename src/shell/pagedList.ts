@@ -25,7 +25,7 @@ function endsByCount(data: Rows<unknown>, shown: number, page: number) {
  * A list that the server gives page by page. `params` are the filters: when they change, the list begins anew,
  * and an answer to earlier ones is dropped. After a failure nothing is asked before the user says so.
  */
-export function usePagedList<Params extends { page: number }, Data extends Rows<unknown>>(
+export function usePagedList<Params extends { page?: number }, Data extends Rows<unknown>>(
   entry: Entry<Params, Data>,
   params: () => NoInfer<Omit<Params, 'page'>>,
   { immediate = true, answered, refused, ends = endsByCount }: ListOptions<Data> = {},
