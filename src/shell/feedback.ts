@@ -57,7 +57,9 @@ export async function $confirm(
 }
 
 /** The question before something that can't be undone: true only for a tap on "是". */
-export async function $ask(text: string | (DialogText & { yes?: string; no?: string })) {
+export async function $ask(
+  text: string | (DialogText & { yes?: string; no?: string; yesStyle?: ButtonStyle }),
+) {
   const { yes = '是', no = '否', ...question } = typeof text === 'string' ? { content: text } : text
   return (await open({ title: '提示', ...question, yesText: yes, noText: no })) === 'yes'
 }
