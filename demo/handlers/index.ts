@@ -2,6 +2,10 @@ import type { ApiTable } from '../../src/shell/api'
 import type { Handlers } from '../answer'
 import { addresses } from './addresses'
 import { auth } from './auth'
+import { articles } from './articles'
+import { coupons } from './coupons'
+import { merchants } from './merchants'
+import { miaosha } from './miaosha'
 import { cart } from './cart'
 import { goods } from './goods'
 import { goodsLists } from './goodsLists'
@@ -17,5 +21,9 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   auth,
   addresses,
   cart,
+  miaosha,
+  merchants,
+  coupons,
+  articles,
   wechat,
 ]

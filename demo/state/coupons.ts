@@ -6,6 +6,8 @@ export interface Coupon {
   name: string
   sub_price: number
   min_price: number
+  /** Takes no amount off, but leaves so many tenths to pay. */
+  discount?: number
   /** Valid for so many days after receipt, or between two dates. */
   expire_day: number
   begintime: string
@@ -52,6 +54,7 @@ export const createCoupons = (): Coupon[] => [
   // Everybody comes too late for this one.
   coupon(5, '限量秒抢券', 50, 100, { left: 0 }),
   coupon(6, '无门槛立减', 2.5, 0, { limit: 2 }),
+  coupon(7, '会员日全场券', 0, 200, { discount: 8.8, left: 0 }),
 ]
 
 export const appointType = ({ cat_ids, goods_ids }: Coupon) => (cat_ids.length ? 1 : goods_ids.length ? 2 : 0)
@@ -69,13 +72,20 @@ export const ownCoupon = (template: Coupon, member_id: number, id: number, now: 
 
 const amount = (cents: number) => String(cents / 100)
 
+function contentOf({ limit, left }: Coupon, received: number) {
+  if (received >= limit) return '已领取'
+  if (!left) return '已抢光'
+  return received ? `已领${received}张` : '立即领取'
+}
+
 /** A coupon as the app shows it to somebody who has received so many of them. */
 export const templateOf = (coupon: Coupon, received: number): CouponTemplate => ({
   id: coupon.id,
   name: coupon.name,
   sub_price: amount(coupon.sub_price),
   min_price: amount(coupon.min_price),
-  discount_type: 2,
+  discount_type: coupon.discount ? 1 : 2,
+  discount: coupon.discount,
   expire_type: coupon.expire_day ? 1 : 2,
   expire_day: coupon.expire_day,
   begintime: coupon.begintime,
@@ -83,7 +93,7 @@ export const templateOf = (coupon: Coupon, received: number): CouponTemplate => 
   appoint_type: appointType(coupon),
   goods: coupon.goods_ids.map((id) => ({ id })),
   is_receive: received >= coupon.limit ? 1 : 0,
-  receive_content: received >= coupon.limit ? '已领取' : coupon.left ? '立即领取' : '已抢光',
+  receive_content: contentOf(coupon, received),
   desc: coupon.cat_ids.length
     ? '限指定分类商品使用'
     : coupon.goods_ids.length

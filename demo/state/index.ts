@@ -1,4 +1,5 @@
 import { createAddresses } from './addresses'
+import { createArticles } from './articles'
 import type { CartLine } from './cart'
 import { createCategories } from './categories'
 import type { SentCode } from './codes'
@@ -37,6 +38,7 @@ export function createState() {
     brands: createBrands(),
     merchants: createMerchants(),
     shops: createShops(),
+    articles: createArticles(),
     coupons: createCoupons(),
     ownedCoupons: [] as OwnedCoupon[],
     /** Payments that the phone was asked to make: what happens once they are made, by their id. */

@@ -10,6 +10,12 @@ export interface Merchant {
   is_kefu: number
   score: number
   about: string
+  business_hours: string
+  /** 1: sells takeaway, from an amount in yuan on. */
+  is_waimai: number
+  initial_delivery_amount: number
+  /** So much off for every so much, in yuan; 0 for no particular amount. */
+  offers: [min_price: number, sub_price: number][]
 }
 
 // Around the place where the app takes a shopper to be.
@@ -30,6 +36,13 @@ export const createMerchants = (): Merchant[] => [
     is_kefu: 1,
     score: 5,
     about: '三代制茶人，只做当季好茶。',
+    business_hours: '09:00-21:00',
+    is_waimai: 1,
+    initial_delivery_amount: 30,
+    offers: [
+      [100, 10],
+      [300, 40],
+    ],
   },
   {
     id: 2,
@@ -41,6 +54,10 @@ export const createMerchants = (): Merchant[] => [
     is_kefu: 0,
     score: 4,
     about: '手作木器与家居小物。',
+    business_hours: '',
+    is_waimai: 0,
+    initial_delivery_amount: 0,
+    offers: [[0, 0]],
   },
   {
     id: 3,
@@ -52,6 +69,26 @@ export const createMerchants = (): Merchant[] => [
     is_kefu: 1,
     score: 5,
     about: '凌晨到港，当日送达。',
+    business_hours: '05:00-18:00',
+    is_waimai: 1,
+    initial_delivery_amount: 88,
+    offers: [],
+  },
+  // Has opened and has nothing on its shelves yet.
+  {
+    id: 4,
+    name: '花间小集',
+    logo: '/pictures/bouquet.svg?ground=rose',
+    service_tel: '0379-6000004',
+    address: '涧西区牡丹广场南侧6号',
+    ...near(-3.8, -1.1),
+    is_kefu: 0,
+    score: 4,
+    about: '一周一束当季鲜花。',
+    business_hours: '10:00-20:00',
+    is_waimai: 0,
+    initial_delivery_amount: 0,
+    offers: [],
   },
 ]
 

@@ -1,0 +1,48 @@
+import type { ApiTable } from '../../src/shell/api'
+import type { NearbyMch } from '../../src/shell/api/mch'
+import type { Call, Handlers } from '../answer'
+import { distance, type Merchant } from '../state/merchants'
+import { yuan } from './goods'
+
+/** A merchant with its first goods, as somebody sees it who is so many km away. */
+export function nearbyMch({ mall }: Call, merchant: Merchant, km: number, goods_limit: number): NearbyMch {
+  const { id, name, logo, longitude, latitude, business_hours, is_waimai, initial_delivery_amount, offers } =
+    merchant
+  return {
+    id,
+    name,
+    logo,
+    longitude: String(longitude),
+    latitude: String(latitude),
+    business_hours,
+    is_waimai,
+    initial_delivery_amount,
+    distance: `${km.toFixed(1)}km`,
+    delivery_time: 20 + Math.round(km * 5),
+    coupon: offers.map(([min_price, sub_price]) => ({ min_price, sub_price })),
+    goods_list: mall.state.goods
+      .filter(({ mch_id }) => mch_id === id)
+      .slice(0, goods_limit)
+      .map((goods) => ({
+        id: goods.id,
+        name: goods.name,
+        pic_url: goods.pics[0]!,
+        price: yuan(goods.price),
+        original_price: yuan(goods.original_price),
+      })),
+  }
+}
+
+export const merchants: Handlers<typeof ApiTable> = {
+  mch: {
+    nearby_mch(sent, call) {
+      const here = { longitude: Number(sent.longitude), latitude: Number(sent.latitude) }
+      const list = call.mall.state.merchants
+        .map((merchant) => ({ merchant, km: distance(here, merchant) }))
+        .sort((a, b) => a.km - b.km)
+        .slice(0, Number(sent.limit))
+        .map(({ merchant, km }) => nearbyMch(call, merchant, km, Number(sent.goods_limit)))
+      return { list }
+    },
+  },
+}
