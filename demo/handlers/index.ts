@@ -9,6 +9,7 @@ import { miaosha } from './miaosha'
 import { cart } from './cart'
 import { goods } from './goods'
 import { goodsLists } from './goodsLists'
+import { pages } from './pages'
 import { people } from './people'
 import { shop } from './shop'
 import { wechat } from './wechat'
@@ -17,6 +18,7 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   shop,
   goods,
   goodsLists,
+  pages,
   people,
   auth,
   addresses,

@@ -23,7 +23,6 @@ export const shop: Handlers<typeof ApiTable> = {
   default: {
     store: (_, call) => storeOf(call).settings,
     navbar: (_, call) => storeOf(call).navbar,
-    index: () => ({ template: [] }),
     cat_list: (_, call) => ({
       list: call.mall.state.categories.filter(({ stores }) => stores.includes(call.store_id)).map(categoryOf),
       cat_style: storeOf(call).cat_style,
