@@ -1,0 +1,53 @@
+import type { Numeric } from '@/shell/api/entry'
+import type { MsOrderDetail, OrderDetail, PtOrderDetail } from '@/shell/api/orderRecords'
+import { cents } from '@/shell/money'
+import { isOn } from '@/shell/utils'
+import { isAtCounter } from '../orderType'
+import { row, said } from './rows'
+
+const amount = (label: string, value: unknown) => row(true, label, `￥${value ?? ''}`)
+const fee = (label: string, value: unknown) => row(cents(value) > 0, label, `￥${value}`)
+const deduction = (label: string, value: unknown) => row(cents(value) > 0, label, `-￥${value}`)
+
+const goodsPrice = (price: Numeric) => amount('商品总额', cents(price) ? price : '0.00')
+const discount = (rate: Numeric = 10) => row(Number(rate) && Number(rate) < 10, '会员折扣', `${rate}折`)
+const changed = ({ before_update = '', update_price }: { before_update?: string; update_price?: Numeric }) =>
+  row(before_update, before_update, `￥${update_price}`)
+
+export function orderPriceRows(order: OrderDetail) {
+  const goods = !isAtCounter(order)
+  return [
+    ...amount('商品总额', order.goods_price),
+    ...row(goods, '商品数量', `${order.num}件`),
+    ...deduction('优惠券优惠', order.coupon_price),
+    ...row(Number(order.goods_card_num), '商品卡抵扣', `-${order.goods_card_num}件`),
+    ...deduction('积分抵扣', order.integral?.forehead),
+    ...discount(order.discount),
+    ...changed(order),
+    ...fee('团长优惠', order.colonel),
+    ...(goods ? amount('运费', order.express_price) : []),
+    ...fee('附加费', order.extra_price),
+    ...said('买家留言', order.content),
+    ...said('商家留言', order.words),
+  ]
+}
+
+export const msPriceRows = (order: MsOrderDetail) => [
+  ...goodsPrice(order.goods_price),
+  ...row(true, '商品数量', `${order.num}件`),
+  ...deduction('优惠券优惠', order.coupon_price),
+  ...discount(order.discount),
+  ...changed(order),
+  ...amount('运费', order.express_price),
+  ...said('买家留言', order.content),
+  ...said('商家留言', order.words),
+]
+
+export const ptPriceRows = (order: PtOrderDetail) => [
+  ...goodsPrice(order.goods_price),
+  ...row(true, '商品数量', `${order.num}件`),
+  ...(isOn(order.is_colonel) ? fee('团长优惠', order.colonel) : []),
+  ...amount('运费', order.express_price),
+  ...fee('附加费', order.extra_price),
+  ...said('买家留言', order.content),
+]

@@ -1,0 +1,47 @@
+import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
+import { $alert, $ask, $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { orderChanged } from './orderChanges'
+
+interface Action {
+  /** Asked first; only a tap on "是" goes on. */
+  question?: Parameters<typeof $ask>[0]
+  loading?: string
+  /** How the mall's words are shown, whatever the answer. */
+  told?: 'alert' | 'toast'
+  /** What follows when no answer came. */
+  lost?: () => unknown
+}
+
+/**
+ * Changes an order: asks, sends, tells what the mall said, and gives its answer, accepted or refused.
+ * Until all that is done further taps count for nothing.
+ */
+export function useOrderAction() {
+  let busy = false
+
+  async function act<Data>(
+    entry: GetEntry<{ order_id: Numeric }, Data>,
+    order_id: Numeric,
+    { question, loading, told = 'alert', lost }: Action = {},
+  ) {
+    if (busy) return
+    busy = true
+    try {
+      if (question && !(await $ask(question))) return
+      const answer = await new Promise<Answer<Data> | undefined>((settle) => {
+        const options = { loading: loading ?? true, lost, refused: settle }
+        void request(entry, { order_id }, options).then(settle)
+      })
+      // Without an answer too: the mall may have heard the request.
+      orderChanged()
+      if (!answer) return
+      if (told === 'toast') $toast(answer.msg)
+      else await $alert({ title: '提示', content: answer.msg, yesText: '确认' })
+      return answer
+    } finally {
+      busy = false
+    }
+  }
+  return { act }
+}
