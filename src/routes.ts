@@ -28,6 +28,8 @@ const coming: Record<string, string[]> = {
   MiaoSha: [],
   MiaoShaDetails: ['/pages/miaosha/details/details'],
   MsOrder: [],
+  OnlineCartPage: [],
+  OrderSubmit: [],
   PendingRebateLog: [],
   PtDetail: ['/pages/pt/details/details'],
   PtGroupDetail: ['/pages/pt/group/details'],

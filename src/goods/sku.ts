@@ -1,5 +1,5 @@
-import type { Numeric } from '../shell/api/entry'
-import type { Attr, AttrCombination, AttrGroup, AttrValue } from '../shell/api/records'
+import type { Numeric } from '@/shell/api/entry'
+import type { Attr, AttrCombination, AttrGroup, AttrValue } from '@/shell/api/records'
 
 /**
  * How a specification is chosen, for every picker: one value per group, and a value that would lead to a

@@ -1,0 +1,42 @@
+import type { GoodsDetail } from '@/shell/api/goods'
+import { config } from '@/shell/config'
+import type { ShareMessage } from '@/shell/phone'
+import { useStore } from '@/shell/store'
+import { getKefuId, isOn } from '@/shell/utils'
+
+/** What goods screens of every kind hand on: to friends, and to customer service. */
+
+/** `path` is the goods' own screen with its query. */
+export function shareMessage(goods: GoodsDetail, path: string): ShareMessage {
+  const pictures = goods.goods_share_logo
+    ? [goods.goods_share_logo]
+    : goods.pic_list.map(({ pic_url }) => pic_url)
+  return {
+    href: `${config.host}/webpage/#${path}`,
+    title: goods.goods_share_title || goods.name,
+    content: goods.goods_share_desc || goods.name,
+    thumbs: pictures,
+    pictures,
+  }
+}
+
+/** Whether somebody answers questions about the goods: the mall for its own, a merchant if they want to. */
+export function hasKefu({ mch }: Pick<GoodsDetail, 'mch'>) {
+  const { kefu_setting } = useStore().baseData.store
+  return isOn(kefu_setting?.is_open) && (!mch || isOn(mch.is_kefu))
+}
+
+/** The query with which `Kefu` opens the right desk and shows the goods there. */
+export function kefuQuery({ id, name, price, pic_list, mch }: GoodsDetail, goods_type = 'STORE') {
+  const { baseData, store_id } = useStore()
+  return {
+    to_user_id: getKefuId(mch?.id ?? 0, store_id),
+    to_user_nickname: mch?.name ?? '平台自营',
+    to_user_img: mch?.logo ?? baseData.store.copyright_pic_url,
+    goods_img: pic_list[0]?.pic_url,
+    goods_id: id,
+    goods_name: name,
+    goods_price: price,
+    goods_type,
+  }
+}
