@@ -46,6 +46,11 @@ const coming: Record<string, string[]> = {
   WeitaoTopic: ['/weitao/topic/topic'],
   WeitaoFans: ['/weitao/fans/fans'],
   WeitaoPraise: ['/weitao/praise/praise'],
+  Cat: [],
+  List: [],
+  Search: [],
+  SelectStore: [],
+  ShopDetail: [],
   shopRegion: [],
 }
 

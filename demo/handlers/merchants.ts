@@ -17,7 +17,7 @@ export function nearbyMch({ mall }: Call, merchant: Merchant, km: number, goods_
     business_hours,
     is_waimai,
     initial_delivery_amount,
-    distance: `${km.toFixed(1)}km`,
+    distance: km.toFixed(1),
     delivery_time: 20 + Math.round(km * 5),
     coupon: offers.map(([min_price, sub_price]) => ({ min_price, sub_price })),
     goods_list: mall.state.goods

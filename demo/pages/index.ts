@@ -1,8 +1,15 @@
 import type { PageRecord } from '../../src/shell/api/page'
 import type { Call } from '../answer'
+import { classic } from './classic'
+import { everyBlock } from './everyBlock'
 import { home } from './home'
+import { coupons, membersDay } from './small'
 
 /** The pages that the mall's staff made, by id, as they are when somebody asks; -1 is the home page. */
 export const makers: Record<string, (call: Call) => PageRecord> = {
   '-1': home,
+  2: everyBlock,
+  3: classic,
+  4: coupons,
+  5: membersDay,
 }

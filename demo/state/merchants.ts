@@ -57,7 +57,7 @@ export const createMerchants = (): Merchant[] => [
     business_hours: '',
     is_waimai: 0,
     initial_delivery_amount: 0,
-    offers: [[0, 0]],
+    offers: [[0, 5]],
   },
   {
     id: 3,

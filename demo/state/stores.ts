@@ -30,7 +30,12 @@ const wxapp_img: ShopSettings['wxapp_img'] = {
   store: {
     video_play: { url: icon('circle-play', 'ffffff') },
     close2: { url: icon('circle-x', 'ffffff') },
+    close4: { url: icon('circle-x', 'ffffff') },
+    jiantou_r: { url: icon('chevron-right', '8b8f96') },
+    notice_head: { url: '/pictures/megaphone.svg?w=600&h=220&ground=peach' },
   },
+  search: { search: { url: icon('search', '8b8f96') } },
+  system: { booking: { url: icon('calendar-check', 'f0503c') } },
 }
 
 function settings(

@@ -1,0 +1,133 @@
+import type { PageRecord, PictureBlock } from '../../src/shell/api/page'
+import type { Call } from '../answer'
+import { offeredCoupons } from '../handlers/coupons'
+import { yuan } from '../handlers/goods'
+import { everyCategory } from '../state/categories'
+import { topics } from '../state/topics'
+import { navItems, pic, slide, yuanOf } from './build'
+import { ticket } from './ticket'
+
+const drawings = ['red-apple', 'teapot', 'croissant', 't-shirt']
+const grounds = ['peach', 'mint', 'lemon', 'sky']
+/** A picture block of so many pictures. */
+const pictureBlock = (id: number, count: number, style: number): PictureBlock => ({
+  id,
+  style,
+  data: {
+    pic_list: drawings.slice(0, count).map((drawing, index) => ({
+      pic_url: pic(drawing, { ground: grounds[index]!, w: 750, h: count === 1 ? 260 : 500 }),
+      url: '/goods/cat',
+    })),
+  },
+})
+const arrangements = [
+  [1, 0],
+  [2, 0],
+  [2, 1],
+  [3, 0],
+  [3, 1],
+  [4, 0],
+  [4, 1],
+  [4, 2],
+] as const
+
+function row({ mall }: Call, id: number) {
+  const { name, pics, price, sales, is_negotiable } = mall.state.goods.find((goods) => goods.id === id)!
+  return {
+    id,
+    name,
+    pic_url: pics[0]!,
+    price: is_negotiable ? '面议' : yuan(price),
+    sales,
+    is_negotiable: Number(is_negotiable),
+  }
+}
+
+function categoryRows(call: Call) {
+  const { categories, goods } = call.mall.state
+  return categories.map((category) => {
+    const inside = everyCategory([category]).map(({ id }) => id)
+    return {
+      id: category.id,
+      name: category.name,
+      pic_url: pic(category.drawing, { w: 80 }),
+      goods_list: goods
+        .filter(({ cat_id }) => inside.includes(cat_id))
+        .slice(0, 4)
+        .map(({ id }) => row(call, id)),
+    }
+  })
+}
+
+/** A page in the classic layout, with all its elements. */
+export function classic(call: Call): PageRecord {
+  const now = Math.floor(call.mall.state.now() / 1000)
+  return {
+    title: '怀旧首页',
+    module_list: [
+      { name: 'search' },
+      { name: 'banner' },
+      { name: 'nav' },
+      { name: 'notice' },
+      { name: 'topic' },
+      { name: 'coupon' },
+      { name: 'miaosha' },
+      { name: 'pintuan' },
+      ...arrangements.map((_, index) => ({ name: `block_${index + 1}`, block_id: index + 1 })),
+      { name: 'video', video_name: 'orchard' },
+      { name: 'yuyue' },
+      { name: 'video', video_name: 'teahouse' },
+      { name: 'single_cat', cat_id: call.mall.state.categories[3]!.id },
+      { name: 'cat' },
+    ],
+    update_list: {
+      notice: { name: '公告', color: '#c77700', bg_color: '#fff8ea' },
+      topic: { count: 1, logo_1: '/pictures/icons/newspaper.svg?color=f0503c' },
+      coupon: { bg: ticket('#fff0ed', '#ffd9d1'), bg_1: ticket('#f2f3f5', '#e4e6e9') },
+      video: [
+        {
+          name: 'orchard',
+          url: '/video',
+          pic_url: pic('peach+deciduous-tree', { w: 750, h: 422, ground: 'mint' }),
+        },
+        { name: 'teahouse', url: '/video', pic_url: pic('teapot', { w: 750, h: 422, ground: 'night' }) },
+      ],
+    },
+    notice: '怀念从前的首页？它一直在这里。\n每周三更新一次经典好物。',
+    banner_list: [
+      slide('老朋友，好久不见|经典好物 原味回归', 'radio', 'sand', '/home/page?page_id=2'),
+      slide('每日坚果|两袋立减10元', 'peanuts', 'lemon', '/goods/detail?id=26'),
+    ],
+    nav_icon_list: navItems([
+      ['鲜果', 'red-apple', '/goods/list?cat_id=1', 'rose'],
+      ['时蔬', 'leafy-green', '/goods/list?cat_id=16', 'mint'],
+      ['茶饮', 'teapot', '/goods/list?cat_id=10', 'sand'],
+      ['新首页', 'sparkles', '/', 'lemon'],
+      ['积木乐园', 'puzzle-piece', '/home/page?page_id=2', 'sky'],
+    ]),
+    topic_list: topics.map(({ list }) => list.slice(0, 1)),
+    coupon_list: offeredCoupons(call),
+    miaosha: {
+      rest_time: 7200 - (now % 7200),
+      goods_list: [10, 26, 31, 34, 44].map((id) => ({ ...row(call, id), price: yuanOf(call, id, 0.6) })),
+    },
+    pintuan: { goods_list: [3, 24, 1, 50].map((id) => ({ ...row(call, id), pic: row(call, id).pic_url })) },
+    yuyue: [
+      {
+        id: 1,
+        cover_pic: pic('teapot', { w: 300, h: 200, ground: 'mint' }),
+        name: '茶艺体验课',
+        price: '68.00',
+      },
+      {
+        id: 2,
+        cover_pic: pic('artist-palette', { w: 300, h: 200, ground: 'lilac' }),
+        name: '亲子陶艺日',
+        price: 0,
+      },
+    ],
+    cat_list: categoryRows(call),
+    cat_goods_cols: 2,
+    block_list: arrangements.map(([count, style], index) => pictureBlock(index + 1, count, style)),
+  }
+}
