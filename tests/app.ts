@@ -6,6 +6,8 @@ export { expect } from '@playwright/test'
 export { ApiTable } from '../src/shell/api'
 
 interface Fixtures {
+  /** The folder of the built app. */
+  dist: string
   /** A demo mall of the test's own, with everything to steer it and to see what it was asked. */
   mall: Mall
   served: Awaited<ReturnType<typeof serveMall>>
@@ -15,8 +17,11 @@ interface Fixtures {
 
 /** The built app in a real browser, on a demo mall that no other test sees. */
 export const test = base.extend<Fixtures>({
-  served: async ({}, use) => {
-    const served = await serveMall(process.env.APP_DIST ?? 'dist')
+  dist: [process.env.APP_DIST ?? 'dist', { option: true }],
+  served: async ({ dist }, use) => {
+    const served = await serveMall(dist)
+    // What merchants do happens when a test says so.
+    served.mall.state.merchantAtWork = false
     await use(served)
     served.close()
   },
