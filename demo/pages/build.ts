@@ -29,7 +29,7 @@ export function goodsRow(call: Call, id: number): GoodsRow {
     name: goods.name,
     pic_url: goods.pics[0]!,
     price: yuan(goods.price),
-    original_price: yuan(goods.original_price),
+    original_price: goods.original_price > goods.price ? yuan(goods.original_price) : undefined,
     is_negotiable: Number(goods.is_negotiable),
     price_content: goods.is_negotiable ? '价格面议' : `￥${yuan(goods.price)}`,
     mch: merchantOf(call, goods),
@@ -97,8 +97,14 @@ export const navItems = (entries: Entry[]): NavItem[] =>
   }))
 
 /** A banner slide: its text in two lines, divided by "|". */
-export const slide = (text: string, drawing: string, ground: string, page_url: string): BannerSlide => ({
-  pic_url: pic(drawing, { w: 750, h: 320, ground, text }),
+export const slide = (
+  text: string,
+  drawing: string,
+  ground: string,
+  page_url: string,
+  h = 320,
+): BannerSlide => ({
+  pic_url: pic(drawing, { w: 750, h, ground, text }),
   page_url,
   open_type: 'navigate',
 })

@@ -208,7 +208,7 @@ function outfitter(call: Call): PageRecord {
       param: {
         height: 420,
         bg_color: '#f6f0e6',
-        list: [slide('周末进山|装备租售 一站备齐', 'mountain+tent', 'sand', goods(45))],
+        list: [slide('周末进山|装备租售 一站备齐', 'mountain+tent', 'sand', goods(45), 430)],
       },
     },
     {

@@ -5,6 +5,7 @@ import type { SearchCats } from './api/goods'
 import type { PageRecord } from './api/page'
 import type { Address, AttrGroup, CouponTemplate, GeoPoint, Shop } from './api/records'
 import type { User } from './api/user'
+import { seconds } from './ticker'
 
 export interface ChatMessage {
   id: Numeric
@@ -120,11 +121,11 @@ export const useStore = defineStore('mall', {
       this.catList = list
     },
     setIndexData(page: PageRecord) {
-      page.counted_at ??= Date.now()
+      page.counted_at ??= seconds()
       this.indexData = page
     },
     setPage(page_id: Numeric, page: PageRecord) {
-      page.counted_at ??= Date.now()
+      page.counted_at ??= seconds()
       this.pages[page_id] = page
     },
     setCouponList(list: CouponTemplate[]) {

@@ -14,7 +14,7 @@ export interface PageRecord extends Partial<ClassicPage> {
   /** What counts down, by type word, "_" and position in `template`. */
   time_all?: Record<string, TimedBlock>
   act_modal_list?: unknown[]
-  /** Kept by the app: when the count-downs of the record were last right, in ms since 1970. */
+  /** Kept by the app: when the count-downs of the record were last right, in seconds since 1970. */
   counted_at?: number
 }
 
