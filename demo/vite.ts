@@ -1,6 +1,6 @@
 import { getRequestListener } from '@hono/node-server'
 import type { Plugin } from 'vite'
-import { withPhone } from './standIn/script'
+import { withPhone } from './standIn/script.ts'
 
 /** `npm run dev`: the demo mall answers from the same address as the app. */
 export function demoMall(): Plugin {

@@ -129,7 +129,7 @@ const plus: Plus = {
         readonly latitude: number,
       ) {}
     },
-    openSysMap: (_to, label) => void showMap('', label, true),
+    openSysMap: (_to, label) => void showMap(label, '从当前位置出发的路线'),
   },
   barcode: {
     QR: 0,

@@ -15,9 +15,9 @@ export async function pay(service: string, payData: unknown) {
   return ((await answer.json()) as { paid: boolean }).paid
 }
 
-export async function showMap(name: string, address: string, way = false) {
-  const map = element('div', { className: 'map', textContent: '📍' })
-  await ask({ title: name || address, note: `${way ? '从当前位置出发 · ' : ''}${address}` }, ['完成'], map)
+export async function showMap(name: string, note: string) {
+  const pin = element('img', { src: '/pictures/icons/map-pin.svg?color=f0503c', alt: '' })
+  await ask({ title: name, note }, ['完成'], element('div', { className: 'map' }, pin))
 }
 
 export interface Goods {
@@ -36,7 +36,7 @@ export function openCamera(place: Record<string, string>, found: (goods: Goods) 
       ...list.map((goods) =>
         element('button', {
           type: 'button',
-          textContent: `▮▯▮▮▯ ${goods.name}`,
+          textContent: goods.name,
           onclick: () => found(goods),
         }),
       ),

@@ -23,8 +23,8 @@ root.innerHTML = `<style>
   .menu { right: 8px; top: 6px; width: 52px; min-height: 32px; border: 1px solid #d8d8dc; border-radius: 16px; background: rgb(255 255 255 / 90%); color: #1c1c1e; font-size: 12px }
   .bar { inset: 0 0 auto; display: flex; align-items: center; justify-content: space-between; max-width: 768px; margin: auto; padding: 0 24px; font-size: 13px; pointer-events: none }
   .map { display: grid; height: 220px; place-items: center; font-size: 40px; background: repeating-linear-gradient(28deg, #fff 0 10px, transparent 10px 90px), repeating-linear-gradient(112deg, #fff 0 7px, transparent 7px 70px), linear-gradient(#e4efe0, #dfe8ee) }
-  .camera { display: grid; align-content: end; border-radius: 0; background: radial-gradient(#4a4f57, #17191c) }
-  .camera button { min-height: 44px; border: 0; color: #fff; font-size: 14px }
+  .camera { display: grid; gap: 12px; place-content: center; border-radius: 0; background: radial-gradient(#4a4f57, #17191c) }
+  .camera button { display: block; width: 230px; min-height: 76px; padding: 44px 8px 4px; border: 0; border-radius: 4px; font-size: 12px; color: #1c1c1e; background: repeating-linear-gradient(90deg, #1c1c1e 0 2px, #fff 2px 5px, #1c1c1e 5px 9px, #fff 9px 11px) 12px 10px / calc(100% - 24px) 32px no-repeat #fff }
 </style>`
 document.documentElement.append(host)
 

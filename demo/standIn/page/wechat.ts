@@ -12,7 +12,7 @@ const wx: Wx = {
   error: () => {},
   config: () => setTimeout(() => ready(), 20),
   getLocation: ({ success, cancel }) => (condition('position') === 'denied' ? cancel() : success(here)),
-  openLocation: ({ name, address, success }) => void showMap(name, address).then(() => success()),
+  openLocation: ({ name, address, success }) => void showMap(name || address, address).then(() => success()),
   async scanQRCode({ success, cancel }) {
     const goods = await goodsAtHand()
     const place = await ask({ title: '扫一扫', note: '把条码放到镜头前' }, [
