@@ -10,7 +10,9 @@ import { handlers } from './handlers'
 import { icon, picture } from './pictures'
 import { answerStandIn } from './standIn/routes'
 import { createState } from './state'
+import { catchUp } from './state/later'
 import { video } from './video'
+import { answerWechatLogin } from './wechatLogin'
 
 const mapPicker = readFileSync(new URL('./mapPicker.html', import.meta.url), 'utf8')
 
@@ -95,6 +97,7 @@ export function createMall() {
   }
 
   function answer(handler: AnyHandler, sent: Record<string, string | File>, call: Call): Answer {
+    catchUp(state)
     try {
       const data = handler(sent, call)
       return data instanceof Reply
@@ -106,6 +109,7 @@ export function createMall() {
     }
   }
 
+  answerWechatLogin(mall)
   mall.app.all('/api/*', async (context) => {
     const entry = context.req.path.slice('/api'.length)
     const handler = answering.get(entry)

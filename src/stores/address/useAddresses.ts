@@ -1,0 +1,34 @@
+import { onActivated, ref } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { Address } from '@/shell/api/records'
+import { request } from '@/shell/http'
+import { useStore } from '@/shell/store'
+
+/** Province, city, district and street in one line. */
+export const addressText = ({ province, city, district, detail }: Address) =>
+  [province, city, district, detail].filter(Boolean).join(' ')
+
+/** The member's address book, loaded anew each time its screen is shown. */
+export function useAddresses() {
+  const store = useStore()
+  const address_list = ref<Address[]>([])
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+
+  /** The address chosen for the next order is the row as it is now, or none when the row has gone. */
+  function showAddresses(rows: Address[]) {
+    address_list.value = rows
+    const { id } = store.address
+    if (id !== undefined) store.setAddress(rows.find((row) => Number(row.id) === Number(id)) ?? {})
+  }
+
+  async function loadData() {
+    if (state.value === 'failed') state.value = 'loading'
+    const answer = await request(ApiTable.user.address_list, {}, { loading: false })
+    if (answer) showAddresses(answer.data.list)
+    if (answer) state.value = 'ready'
+    else if (state.value === 'loading') state.value = 'failed'
+  }
+  onActivated(loadData)
+
+  return { address_list, state, loadData, showAddresses }
+}
