@@ -18,10 +18,13 @@ function itemOf({ mall }: Call, line: CartLine): CartItem & { mch_id: number } {
     goods_id: goods.id,
     goods_name: goods.name,
     goods_pic: combination.pic ?? goods.pics[0]!,
-    attr_list: goods.groups.map((group) => ({
-      attr_group_name: group.name,
-      attr_name: group.values.find(({ id }) => line.attr_ids.includes(id))!.name,
-    })),
+    // Goods without specifications have nothing to tell.
+    attr_list: goods.groups
+      .filter(({ id }) => id !== 1)
+      .map(({ name, values }) => ({
+        attr_group_name: name,
+        attr_name: values.find(({ id }) => line.attr_ids.includes(id))!.name,
+      })),
     unitPrice: price / 100,
     price: (price * line.num) / 100,
     num: line.num,

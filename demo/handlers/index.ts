@@ -7,9 +7,11 @@ import { coupons } from './coupons'
 import { merchants } from './merchants'
 import { miaosha } from './miaosha'
 import { cart } from './cart'
+import { checkout } from './checkout'
 import { goods } from './goods'
 import { goodsLists } from './goodsLists'
 import { pages } from './pages'
+import { payment } from './payment'
 import { people } from './people'
 import { shop } from './shop'
 import { wechat } from './wechat'
@@ -23,6 +25,8 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   auth,
   addresses,
   cart,
+  checkout,
+  payment,
   miaosha,
   merchants,
   coupons,

@@ -7,8 +7,11 @@ import { createComments } from './comments'
 import { createCoupons, type OwnedCoupon } from './coupons'
 import { createGoods } from './goods'
 import { createBrands, createMerchants } from './merchants'
+import type { Later } from './later'
 import type { Order } from './orders'
 import { createMembers } from './people'
+import { createPrizes } from './prizes'
+import type { Refund } from './refunds'
 import { createShops } from './shops'
 import { createStores } from './stores'
 
@@ -47,6 +50,13 @@ export function createState() {
     /** The lines scanned in a shop. */
     offlineCart: [] as CartLine[],
     orders: [] as Order[],
+    prizes: createPrizes(),
+    /** What members earned by walking, by their id. */
+    stepCoins: new Map([[1, 3000]]),
+    refunds: [] as Refund[],
+    /** Merchants send parcels and decide on requests by themselves; see later.ts. */
+    merchantAtWork: true,
+    tasks: [] as Later[],
   }
 }
 

@@ -4,6 +4,7 @@ import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 import type { State } from '.'
 import { combinationOf } from './goods'
+import { orderPaid, type OrderLife } from './orderLife'
 
 /** One goods of an order. Amounts are in cents and of the whole line. */
 export interface OrderedGoods {
@@ -20,10 +21,12 @@ export interface OrderedGoods {
   original_price: number
   /** Points that the buyer earns with it. */
   give: number
+  /** The cart line that it was. */
+  cart_id?: number
 }
 
 /** An order as the mall keeps it: one merchant, one parcel. Amounts are in cents, times in ms, flags 0 or 1. */
-export interface Order {
+export interface Order extends OrderLife {
   id: number
   order_no: string
   /** The orders of one submission share a number; they are paid together at first. */
@@ -112,7 +115,7 @@ function takeStock(state: State, lines: OrderedGoods[]) {
   }
 }
 
-/** Makes the orders of one submission and takes stock, coupons and points for them: all of it, or nothing. */
+/** Makes the orders of one submission and takes stock, cart lines, coupons and points for them: all of it, or nothing. */
 export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
   const coupons = drafts.flatMap(({ user_coupon_id }) => user_coupon_id || [])
   if (new Set(coupons).size < coupons.length) throw new Refusal('一张优惠券只能使用一次')
@@ -126,6 +129,9 @@ export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
     drafts.flatMap(({ lines }) => lines),
   )
 
+  const cart_ids = drafts.flatMap(({ lines }) => lines.flatMap(({ cart_id }) => cart_id ?? []))
+  for (const cart of ['cart', 'offlineCart'] as const)
+    state[cart] = state[cart].filter(({ id }) => !cart_ids.includes(id))
   owned.forEach((coupon) => (coupon!.used = true))
   member.integral = Number(member.integral) - points
   const submission = state.newId()
@@ -167,13 +173,21 @@ export function payOrders(state: State, orders: Order[], payment: number) {
   }
   for (const order of open) {
     order.payment = payment
-    if (payment === 2) continue
-    order.is_pay = 1
-    order.paid_at = state.now()
+    if (payment !== 2) {
+      order.is_pay = 1
+      order.paid_at = state.now()
+    }
+    orderPaid(state, order)
   }
 }
 
-/** Everything that the order took goes back; money that came through the phone goes back the same way. */
+/** Gives money back the way it came; what was paid through the phone doesn't touch the balance. */
+export function giveMoney(state: State, order: Order, amount: number) {
+  const member = memberOf(state, order)
+  if (order.is_pay && order.payment === 3) member.money = (cents(member.money) + amount) / 100
+}
+
+/** Everything that the order took goes back. */
 export function cancelOrder(state: State, order: Order) {
   if (order.is_cancel) return
   const member = memberOf(state, order)
@@ -184,6 +198,6 @@ export function cancelOrder(state: State, order: Order) {
   const coupon = state.ownedCoupons.find(({ id }) => id === order.user_coupon_id)
   if (coupon) coupon.used = false
   member.integral = Number(member.integral) + order.points
-  if (order.is_pay && order.payment === 3) member.money = (cents(member.money) + order.pay_price) / 100
+  giveMoney(state, order, order.pay_price)
   order.is_cancel = 1
 }

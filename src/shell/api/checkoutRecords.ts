@@ -131,7 +131,7 @@ export interface MerchantBlock {
   shop?: Partial<PickupPoint> | null
   offline_name?: string
   offline_mobile?: string
-  picker_coupon?: UserCoupon | false | Record<string, never>
+  picker_coupon?: Partial<UserCoupon> | false
   content?: string
   /** 6: an amount paid at a shop's counter. */
   plugin_type?: number

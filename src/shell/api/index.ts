@@ -2,6 +2,7 @@ import { auth } from './auth'
 import { book } from './book'
 import { cart } from './cart'
 import { coupon } from './coupon'
+import { facepay } from './facepay'
 import { group } from './group'
 import { mch } from './mch'
 import { miaosha } from './miaosha'
@@ -28,6 +29,7 @@ export const ApiTable = {
   scratch,
   lottery,
   step,
+  facepay,
   auth,
   user,
   wechat,

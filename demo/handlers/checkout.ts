@@ -1,0 +1,146 @@
+import type { ApiTable } from '../../src/shell/api'
+import type { OrderMade, PointsRule } from '../../src/shell/api/checkoutRecords'
+import { Refusal, type Call, type Handlers } from '../answer'
+import { bookOf } from '../state/addresses'
+import { draftBlocks, priceBlocks, type Buyer } from '../state/blocks'
+import {
+  counterBlock,
+  counterCoupons,
+  counterGoods,
+  counterPayTypes,
+  draftCounter,
+  isCounter,
+} from '../state/counter'
+import { amountOf, makeOrders, payOrders, type OrderDraft } from '../state/orders'
+import { checkOffered, payTypesFor } from '../state/payWays'
+import type { Prize } from '../state/prizes'
+import { draftSingle, previewSingle, type SingleForm } from '../state/singleOrder'
+
+/** The wanted address of the member's book, or their default one. */
+function addressFor({ mall, member }: Call, address_id?: string) {
+  const own = bookOf(mall.state, member.id)
+  return own.find(({ id }) => id === Number(address_id)) ?? own.find(({ is_default }) => is_default)
+}
+
+interface SentPlace {
+  address_id?: string
+  longitude?: string
+  latitude?: string
+  is_open_offline?: string
+}
+const buyerOf = (call: Call, sent: SentPlace): Buyer => ({
+  member: call.member,
+  point: { longitude: Number(sent.longitude) || 112.46403, latitude: Number(sent.latitude) || 34.61866 },
+  address: addressFor(call, sent.address_id),
+  inShop: sent.is_open_offline === '1',
+})
+
+const together = (rules: PointsRule[]): PointsRule => ({
+  forehead_integral: rules.reduce((sum, rule) => sum + Number(rule.forehead_integral), 0),
+  forehead: rules.reduce((sum, rule) => sum + Number(rule.forehead), 0),
+  integral: rules[0]?.integral,
+})
+
+function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade {
+  const orders = makeOrders(state, drafts)
+  const due = amountOf(orders)
+  if (!due) payOrders(state, orders, 3)
+  return { order_id: orders[0]!.id, order_id_list: orders.map(({ id }) => id), p_price: due / 100 }
+}
+
+const goodsOf = ({ mall }: Call, drafts: OrderDraft[]) =>
+  mall.state.goods.filter(({ id }) =>
+    drafts.some(({ lines }) => lines.some(({ goods_id }) => goods_id === id)),
+  )
+
+type SentForm = SingleForm & { payment?: string; address_id?: string }
+
+/** Orders a prize: the winner pays nothing but the parcel. */
+function claim(
+  call: Call,
+  game: Prize['game'],
+  sent: SentForm & Partial<Record<`${Prize['game']}_id`, string>>,
+) {
+  const { prizes, stepCoins } = call.mall.state
+  const prize = prizes.find(({ id }) => id === Number(sent[`${game}_id`]))
+  const mine = prize?.game === game && (!prize.member_id || prize.member_id === call.member.id)
+  if (!mine || prize.claimed) throw new Refusal('奖品不存在或已领取')
+  const coins = (stepCoins.get(call.member.id) ?? 0) - prize.coins
+  if (coins < 0) throw new Refusal('步数币不足')
+
+  const buyer = { member: call.member, address: addressFor(call, sent.address_id) }
+  const drafts = draftSingle(call.mall.state, buyer, sent, call.store_id, prize)
+  if (
+    drafts.length !== 1 ||
+    drafts[0]!.lines.some(({ goods_id, num }) => goods_id !== prize.goods_id || num > 1)
+  )
+    throw new Refusal('奖品不存在或已领取')
+  if (drafts[0]!.pay_price) checkOffered(payTypesFor(goodsOf(call, drafts)), sent.payment)
+  const answer = made(call, drafts)
+  prize.claimed = !prize.coins
+  stepCoins.set(call.member.id, coins)
+  return answer
+}
+
+export const checkout: Handlers<typeof ApiTable> = {
+  order: {
+    mch_preview(sent, call) {
+      const { state } = call.mall
+      if (isCounter(sent.mch_list))
+        return { pay_type_list: [], mch_list: [counterBlock(state, sent.mch_list)] }
+      const buyer = buyerOf(call, sent)
+      const priced = priceBlocks(state, buyer, sent.mch_list)
+      return {
+        address: buyer.address,
+        pay_type_list: payTypesFor(priced.flatMap(({ wanted }) => wanted.map(({ goods }) => goods))),
+        integral: together(priced.map(({ block }) => block.integral!)),
+        mch_list: priced.map(({ block }) => block),
+      }
+    },
+    new_submit_preview(sent, call) {
+      const step = call.mall.state.prizes.find(({ id }) => id === Number(sent.step_id))
+      const buyer = { member: call.member, address: addressFor(call, sent.address_id) }
+      return previewSingle(call.mall.state, buyer, sent, step)
+    },
+
+    new_submit(sent, call) {
+      const { state } = call.mall
+      const { member, store_id } = call
+      const form = sent as unknown as SentForm & SentPlace & { mch_list: string; live_room?: string }
+      if (form.goods_info !== undefined) {
+        const buyer = { member, address: addressFor(call, form.address_id) }
+        const drafts = draftSingle(state, buyer, form, store_id)
+        checkOffered(payTypesFor(goodsOf(call, drafts)), form.payment)
+        return made(call, drafts)
+      }
+      if (isCounter(form.mch_list))
+        return made(call, [draftCounter(state, member, { ...form, payment: form.payment!, store_id })])
+      const drafts = draftBlocks(state, buyerOf(call, form), {
+        mch_list: form.mch_list,
+        points: form.use_integral === '1',
+        live_room: Number(form.live_room) || 0,
+        store_id,
+      })
+      checkOffered(payTypesFor(goodsOf(call, drafts)), form.payment)
+      return made(call, drafts)
+    },
+  },
+
+  pond: { submit: (sent, call) => claim(call, 'pond', sent as SentForm) },
+  scratch: { submit: (sent, call) => claim(call, 'scratch', sent as SentForm) },
+  lottery: { submit: (sent, call) => claim(call, 'lottery', sent as SentForm) },
+  step: { submit: (sent, call) => claim(call, 'step', sent as SentForm) },
+
+  facepay: {
+    mch({ mch_id }, { mall }) {
+      const mch = mall.state.merchants.find(({ id }) => id === Number(mch_id))
+      if (!mch) throw new Refusal('商家不存在')
+      return { mch }
+    },
+    get_coupon: ({ price }, { mall, member }) => ({
+      pay_type_list: counterPayTypes,
+      coupon_list: counterCoupons(mall.state, member, price),
+      goods_id: counterGoods,
+    }),
+  },
+}

@@ -1,0 +1,13 @@
+import type { PayType, UserCoupon } from './checkoutRecords'
+import { get, type Numeric } from './entry'
+import type { Mch } from './records'
+
+/** Paying an amount at a shop's counter. */
+export const facepay = {
+  mch: get<{ mch_id: Numeric }, { mch: Mch }>('/facepay/mch'),
+  /** What counts for an amount; `goods_id` is the goods that stands for such a payment. */
+  get_coupon: get<
+    { price: Numeric; mch_id: Numeric },
+    { pay_type_list: Pick<PayType, 'name'>[]; coupon_list: UserCoupon[]; goods_id: Numeric }
+  >('/facepay/get-coupon'),
+}
