@@ -4,6 +4,7 @@ import { offeredCoupons } from '../handlers/coupons'
 import { yuan } from '../handlers/goods'
 import { topics } from '../state/topics'
 import { campaign, diyPage, navItems, pic, slide, yuanOf } from './build'
+import { goodsBlocks } from './everyGoods'
 import { ticket } from './ticket'
 
 const detail = (id: number) => `/goods/detail?id=${id}`
@@ -29,7 +30,7 @@ function merchantRows(call: Call) {
       id,
       name,
       pic_url: logo,
-      header_bg: logo.replace('?', '?w=400&h=200&'),
+      header_bg: own[0]?.pics.at(-1),
       goods_style: 1,
       goods_type: 1,
       goods_num: own.length,
@@ -367,6 +368,7 @@ export const everyBlock = (call: Call): PageRecord =>
     ...pictures,
     ...shops(call),
     ...reading,
+    ...goodsBlocks(call),
     recommended(call),
     { type: 'page_bg', param: { bg_color: '#f5f5f6' } },
   ])
