@@ -10,10 +10,16 @@ import { cart } from './cart'
 import { checkout } from './checkout'
 import { goods } from './goods'
 import { goodsLists } from './goodsLists'
+import { afterSale } from './afterSale'
+import { campaignOrders } from './campaignOrders'
+import { moneyOrders } from './moneyOrders'
+import { orders } from './orders'
+import { reviews } from './reviews'
 import { pages } from './pages'
 import { payment } from './payment'
 import { people } from './people'
 import { shop } from './shop'
+import { stores } from './stores'
 import { wechat } from './wechat'
 
 export const handlers: Handlers<typeof ApiTable>[] = [
@@ -24,6 +30,7 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   people,
   auth,
   addresses,
+  stores,
   cart,
   checkout,
   payment,
@@ -31,5 +38,10 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   merchants,
   coupons,
   articles,
+  orders,
+  afterSale,
+  reviews,
+  campaignOrders,
+  moneyOrders,
   wechat,
 ]

@@ -13,7 +13,7 @@ import type {
 } from './goods'
 import type { NearbyMch } from './mch'
 import type { PageRecord } from './page'
-import type { GoodsComment } from './records'
+import type { GoodsComment, Shop } from './records'
 import type { User } from './user'
 
 export interface Picture {
@@ -79,6 +79,22 @@ export interface Category {
   list?: Category[]
 }
 
+/** Empty texts stand for a position that is not known. */
+interface Position {
+  longitude: Numeric
+  latitude: Numeric
+}
+/** A mall store, as people choose one. */
+export interface StoreRecord {
+  id: Numeric
+  name: string
+}
+export interface ShopPage extends Shop {
+  pic_list: string[]
+  /** HTML. */
+  content: string
+}
+
 export const defaults = {
   store: get<object, ShopSettings>('/default/store'),
   navbar: get<object, Navbar>('/default/navbar'),
@@ -96,11 +112,17 @@ export const defaults = {
   ),
 
   /** The parts of a position's address stand beside `code`, in the order in which they are read. */
-  get_location: get<
-    { longitude: Numeric; latitude: Numeric },
-    null,
-    { province: string; city: string; district: string; street: string }
-  >('/default/get-location'),
+  get_location: get<Position, null, { province: string; city: string; district: string; street: string }>(
+    '/default/get-location',
+  ),
+
+  /** The mall store nearest to a position; without one the mall's first. */
+  shortest_store: get<Position, { store: StoreRecord }>('/default/shortest-store'),
+  store_list: get<Position & { keyword: string }, { list: StoreRecord[] }>('/default/store-list'),
+  pickup_list: get<Position & PageParams & { keyword: string }, Rows<Shop>>('/default/pickup-list'),
+  shop_list: get<Position & PageParams & { keyword?: string }, { list: Shop[] }>('/default/shop-list'),
+  shop_detail: get<{ shop_id: Numeric }, { shop: ShopPage }>('/default/shop-detail'),
+
   article_detail: get<{ id: Numeric }, { title: string; content: string }>('/default/article-detail'),
 
   goods_detail: get<{ id: Numeric }, GoodsDetail>('/default/goods-detail'),

@@ -27,7 +27,8 @@ export interface Shop {
   address: string
   longitude: Numeric
   latitude: Numeric
-  distance?: string
+  /** In km. */
+  distance?: Numeric
   score?: Numeric
   pic_url?: string
   business_hours?: string
