@@ -4,7 +4,7 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
-import { iconFont } from './build/iconFont.ts'
+import { kitStyles } from './build/kitStyles.ts'
 import { startSize } from './build/startSize.ts'
 import { demoMall } from './demo/vite.ts'
 
@@ -15,7 +15,7 @@ export default defineConfig({
     tailwind(),
     // Brings in each Vant component, with its style, where a template uses it; src/vant.d.ts types them.
     Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
-    iconFont(),
+    kitStyles(),
     startSize('src/home/Home.vue'),
     demoMall(),
   ],
