@@ -28,7 +28,7 @@ export function nearbyMch({ mall }: Call, merchant: Merchant, km: number, goods_
         name: goods.name,
         pic_url: goods.pics[0]!,
         price: yuan(goods.price),
-        original_price: yuan(goods.original_price),
+        original_price: goods.original_price > goods.price ? yuan(goods.original_price) : undefined,
       })),
   }
 }

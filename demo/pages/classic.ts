@@ -7,20 +7,17 @@ import { topics } from '../state/topics'
 import { navItems, pic, slide, yuanOf } from './build'
 import { ticket } from './ticket'
 
-const drawings = ['red-apple', 'teapot', 'croissant', 't-shirt']
-const grounds = ['peach', 'mint', 'lemon', 'sky']
-/** A picture block of so many pictures. */
-const pictureBlock = (id: number, count: number, style: number): PictureBlock => ({
-  id,
-  style,
-  data: {
-    pic_list: drawings.slice(0, count).map((drawing, index) => ({
-      pic_url: pic(drawing, { ground: grounds[index]!, w: 750, h: count === 1 ? 260 : 500 }),
-      url: '/goods/cat',
-    })),
-  },
-})
-const arrangements = [
+/** A goods behind each picture, by its id. */
+const pictures: [drawing: string, ground: string, goods_id: number][] = [
+  ['peach', 'peach', 3],
+  ['teapot', 'mint', 19],
+  ['croissant', 'lemon', 24],
+  ['t-shirt', 'sky', 28],
+  ['headphone', 'lilac', 34],
+  ['cactus', 'sand', 39],
+  ['lipstick', 'rose', 43],
+]
+const arrangements: [count: number, style: number][] = [
   [1, 0],
   [2, 0],
   [2, 1],
@@ -29,7 +26,21 @@ const arrangements = [
   [4, 0],
   [4, 1],
   [4, 2],
-] as const
+]
+/** One picture block in each arrangement. */
+const blocks = arrangements.map(([count, style], index): PictureBlock => ({
+  id: index + 1,
+  style,
+  data: {
+    pic_list: Array.from({ length: count }, (_, place) => {
+      const [drawing, ground, id] = pictures[(index * 3 + place) % pictures.length]!
+      return {
+        pic_url: pic(drawing, { ground, w: 750, h: count === 1 ? 260 : 500 }),
+        url: `/goods/detail?id=${id}`,
+      }
+    }),
+  },
+}))
 
 function row({ mall }: Call, id: number) {
   const { name, pics, price, sales, is_negotiable } = mall.state.goods.find((goods) => goods.id === id)!
@@ -73,7 +84,7 @@ export function classic(call: Call): PageRecord {
       { name: 'coupon' },
       { name: 'miaosha' },
       { name: 'pintuan' },
-      ...arrangements.map((_, index) => ({ name: `block_${index + 1}`, block_id: index + 1 })),
+      ...blocks.map(({ id }) => ({ name: `block_${id}`, block_id: id })),
       { name: 'video', video_name: 'orchard' },
       { name: 'yuyue' },
       { name: 'video', video_name: 'teahouse' },
@@ -128,6 +139,6 @@ export function classic(call: Call): PageRecord {
     ],
     cat_list: categoryRows(call),
     cat_goods_cols: 2,
-    block_list: arrangements.map(([count, style], index) => pictureBlock(index + 1, count, style)),
+    block_list: blocks,
   }
 }

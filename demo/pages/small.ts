@@ -36,11 +36,11 @@ export const membersDay = (call: Call): PageRecord =>
         list: [
           {
             url: '/home/page?page_id=4',
-            pic_url: pic('wrapped-gift', { w: 600, h: 720, ground: 'coral', text: '会员礼|点击领取' }),
+            pic_url: pic('wrapped-gift', { w: 600, h: 480, ground: 'coral', text: '会员礼|点击领取' }),
           },
           {
             url: '/goods/detail?id=24',
-            pic_url: pic('croissant', { w: 600, h: 720, ground: 'lemon', text: '早餐日|可颂买一送一' }),
+            pic_url: pic('croissant', { w: 600, h: 480, ground: 'lemon', text: '早餐日|可颂买一送一' }),
           },
         ],
       },

@@ -17,7 +17,7 @@ export interface NearbyMch {
   is_waimai?: Numeric
   initial_delivery_amount?: Numeric
   coupon?: { min_price: Numeric; sub_price: Numeric }[]
-  goods_list?: { id: Numeric; pic_url: string; name: string; price: Numeric; original_price: Numeric }[]
+  goods_list?: { id: Numeric; pic_url: string; name: string; price: Numeric; original_price?: Numeric }[]
 }
 
 export const mch = {
