@@ -3,12 +3,21 @@ import { config } from './config'
 import { $alert, $loading, $toast } from './feedback'
 import { loginExpired } from './login'
 import { useStore } from './store'
-import { methodOf, type Answer, type Entry, type GetEntry, type PostEntry } from './api/entry'
+import {
+  methodOf,
+  type Answer,
+  type Entry,
+  type GetEntry,
+  type Numeric,
+  type PostEntry,
+} from './api/entry'
 
 declare module 'axios' {
   interface AxiosRequestConfig {
     /** Set where an expired login should not send the user to the login screen. */
     quiet?: boolean
+    /** Asks in the name of another mall store than the one that the app serves. */
+    store_id?: Numeric
   }
 }
 
@@ -26,7 +35,7 @@ function flat(params: object) {
 
 client.interceptors.request.use((request) => {
   const { store_id, user } = useStore()
-  const headers = AxiosHeaders.from(request.headers).set('Mall-Store', String(store_id))
+  const headers = AxiosHeaders.from(request.headers).set('Mall-Store', String(request.store_id ?? store_id))
   if (user) headers.set('Authorization', `Bearer ${user.access_token}`)
   return Object.assign(request, { headers })
 })
@@ -49,7 +58,7 @@ client.interceptors.response.use(
 export const $http = {
   get: <Params, Data, Extra>(
     entry: GetEntry<Params, Data, Extra>,
-    options: { params?: NoInfer<Params>; quiet?: boolean } = {},
+    options: { params?: NoInfer<Params>; quiet?: boolean; store_id?: Numeric } = {},
   ) => client.get<Answer<Data, Extra>>(entry, { ...options, params: flat(options.params ?? {}) }),
   post: <Params, Data, Extra>(
     entry: PostEntry<Params, Data, Extra>,

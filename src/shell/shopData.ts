@@ -5,12 +5,12 @@ import { $http } from './http'
 import { useStore } from './store'
 
 /** Asks for everything that a mall store shows on many screens; one lost answer loses them all. */
-export async function askShopData(page_id: Numeric) {
+export async function askShopData(page_id: Numeric, store_id = useStore().store_id) {
   const [store, navbar, index, cats] = await Promise.all([
-    $http.get(ApiTable.default.store),
-    $http.get(ApiTable.default.navbar),
-    $http.get(ApiTable.default.index, { params: { page_id } }),
-    $http.get(ApiTable.default.cat_list),
+    $http.get(ApiTable.default.store, { store_id }),
+    $http.get(ApiTable.default.navbar, { store_id }),
+    $http.get(ApiTable.default.index, { params: { page_id }, store_id }),
+    $http.get(ApiTable.default.cat_list, { store_id }),
   ])
   return { store: store.data, navbar: navbar.data, index: index.data, cats: cats.data }
 }
