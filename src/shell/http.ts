@@ -3,14 +3,7 @@ import { config } from './config'
 import { $alert, $loading, $toast } from './feedback'
 import { loginExpired } from './login'
 import { useStore } from './store'
-import {
-  methodOf,
-  type Answer,
-  type Entry,
-  type GetEntry,
-  type Numeric,
-  type PostEntry,
-} from './api/entry'
+import { methodOf, type Answer, type Entry, type GetEntry, type Numeric, type PostEntry } from './api/entry'
 
 declare module 'axios' {
   interface AxiosRequestConfig {
