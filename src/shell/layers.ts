@@ -3,15 +3,30 @@ import { router } from './router'
 
 /** How to close each layer that lies over the screen, the topmost last. */
 const layers: (() => void)[] = []
-let back = false
 
-router.options.history.listen((_to, _from, { direction }) => (back = direction === 'back'))
-router.beforeEach(() => {
-  const close = back ? layers.at(-1) : undefined
+/** Closes the topmost layer, if there is one. */
+export function closeLayer() {
+  const close = layers.at(-1)
   close?.()
-  return !close
+  return !!close
+}
+
+/** How far the browser has just gone in its history; undefined when the app itself opens a screen. */
+let gone: number | undefined
+router.options.history.listen((_to, _from, { delta }) => (gone = delta))
+router.beforeEach(() => {
+  const back = gone !== undefined && gone <= 0
+  return !(back && closeLayer()) || gone === 0
 })
-router.afterEach(() => void (back = false))
+router.afterEach(() => void (gone = undefined))
+
+/**
+ * Back from the app's first screen would leave the app before anything could be closed. A second step to the same
+ * screen is there for Back to take.
+ */
+function keepApp() {
+  if (!history.state.back && !history.state.again) history.pushState({ ...history.state, again: true }, '')
+}
 
 /** For whatever lies over a screen: Back closes it and leaves the screen alone, and it goes with the screen. */
 export function useLayer(open: () => boolean, close: () => void) {
@@ -19,7 +34,11 @@ export function useLayer(open: () => boolean, close: () => void) {
     const place = layers.indexOf(close)
     if (place >= 0) layers.splice(place, 1)
   }
-  watch(open, (shown) => (shown ? layers.push(close) : forget()), { immediate: true, flush: 'sync' })
+  function remember() {
+    layers.push(close)
+    keepApp()
+  }
+  watch(open, (shown) => (shown ? remember() : forget()), { immediate: true, flush: 'sync' })
   onDeactivated(() => open() && close())
   onUnmounted(forget)
 }
