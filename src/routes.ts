@@ -8,7 +8,6 @@ const features = import.meta.glob<RouteRecordRaw[]>('./*/**/routes.ts', { eager:
  * They open the page for a missing address; a name leaves this list when its feature brings the screen.
  */
 const coming: Record<string, string[]> = {
-  ArticleDetail: [],
   BargainGoods: ['/bargain/goods/goods'],
   BookDetails: ['/pages/book/details/details'],
   BookList: [],
@@ -40,8 +39,6 @@ const coming: Record<string, string[]> = {
   PtOrder: [],
   RebateLog: [],
   Search: [],
-  SelectStore: [],
-  ShopDetail: [],
   shopRegion: [],
   Topic: [],
   TopicList: [],

@@ -1,0 +1,39 @@
+import type { Numeric } from '@/shell/api/entry'
+import type { StoreRecord } from '@/shell/api/default'
+import { $loading, $toast } from '@/shell/feedback'
+import { router } from '@/shell/router'
+import { askShopData, commitShopData } from '@/shell/shopData'
+import { useStore } from '@/shell/store'
+
+export const sameStore = (one?: { id: Numeric }, other?: { id: Numeric }) =>
+  one !== undefined && other !== undefined && Number(one.id) === Number(other.id)
+
+/** The last two stores that were chosen, the latest first. */
+export const withChosen = (history: StoreRecord[], { id, name }: StoreRecord) =>
+  [{ id, name }, ...history.filter((each) => !sameStore(each, { id }))].slice(0, 2)
+
+/**
+ * Turns the whole app over to another mall store. Nothing of the old one goes before the new one's
+ * settings are there: false, and all as it was, when they don't come.
+ */
+export async function switchStore({ id }: StoreRecord) {
+  $loading.show('切换中')
+  const answers = await askShopData(-1, id)
+    .catch(() => undefined)
+    .finally($loading.hide)
+  if (answers?.store.code !== 0) {
+    $toast(answers?.store.msg || '切换失败，请检查网络后重试')
+    return false
+  }
+  const mall = useStore()
+  mall.setStoreId(id)
+  mall.resetStoreData()
+  commitShopData(answers)
+  return true
+}
+
+/** In a mall whose pick-up points are chosen among all, that choice comes first. */
+export const startOfStore = () => ({
+  name: useStore().baseData.store.client_shop_select_module === 'all' ? 'SelectShop' : 'Home',
+})
+export const openStore = () => router.push(startOfStore())
