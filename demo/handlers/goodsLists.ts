@@ -1,11 +1,14 @@
 import type { ApiTable } from '../../src/shell/api'
+import type { FoundGoods, SearchCats, SearchChannel } from '../../src/shell/api/goods'
 import type { GoodsComment } from '../../src/shell/api/records'
 import type { Call, Handlers } from '../answer'
 import { everyCategory } from '../state/categories'
 import type { Comment } from '../state/comments'
 import { templateOf } from '../state/coupons'
 import { stockOf, type Goods } from '../state/goods'
+import { distance } from '../state/merchants'
 import { summaryOf } from './goods'
+import { nearbyMch } from './merchants'
 
 const size = 10
 /** One page of rows; pages count from 1. */
@@ -52,6 +55,32 @@ const commentOf = ({
   reply_content,
 })
 
+const channels: SearchChannel[] = [
+  { id: 1, name: '商品', type: 'goods' },
+  { id: 2, name: '店铺', type: 'shop' },
+]
+const search_cats: SearchCats = { list: channels, default_cat: channels[0]! }
+
+function findGoods(keyword: string, call: Call): FoundGoods[] {
+  return goodsOfStore(call)
+    .filter(({ name, cat }) => name.includes(keyword) || cat.includes(keyword))
+    .map((goods) => {
+      const { id, name, pic_url, price, is_negotiable } = summaryOf(goods, call)
+      return { url: `/goods/detail?id=${id}`, name, pic_url, price, is_negotiable }
+    })
+}
+/** Merchants by name, or by what they sell. */
+function findMerchants(keyword: string, call: Call) {
+  const { merchants, goods } = call.mall.state
+  const here = call.mall.state.stores[0]!
+  return merchants
+    .filter(
+      ({ id, name }) =>
+        name.includes(keyword) || goods.some((each) => each.mch_id === id && each.name.includes(keyword)),
+    )
+    .map((merchant) => nearbyMch(call, merchant, distance(here, merchant), 0))
+}
+
 export const goodsLists: Handlers<typeof ApiTable> = {
   default: {
     goods_list({ cat_id, goods_id, brand_id, sort, sort_type, page }, call) {
@@ -68,6 +97,13 @@ export const goodsLists: Handlers<typeof ApiTable> = {
         found.map((each) => summaryOf(each, call)),
         page,
       )
+    },
+    search_cats: () => search_cats,
+    search({ keyword, defaultCat, page }, call) {
+      const { type } = JSON.parse(defaultCat) as Partial<SearchChannel>
+      return type === 'shop'
+        ? paged(findMerchants(keyword, call), page)
+        : paged(findGoods(keyword, call), page)
     },
     brand_list: (_, { mall }) => ({ list: mall.state.brands }),
 

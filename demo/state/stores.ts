@@ -35,6 +35,11 @@ const wxapp_img: ShopSettings['wxapp_img'] = {
     notice_head: { url: '/pictures/megaphone.svg?w=600&h=220&ground=peach' },
   },
   search: { search: { url: icon('search', '8b8f96') } },
+  sort: {
+    up: { url: icon('chevron-up', '8b8f96') },
+    down: { url: icon('chevron-down', '8b8f96') },
+    down_active: { url: icon('chevron-down', 'f0503c') },
+  },
   system: { booking: { url: icon('calendar-check', 'f0503c') } },
 }
 

@@ -7,4 +7,6 @@ export default [
     alias: '/pages/goods/goods',
     component: () => import('./GoodsDetail.vue'),
   },
+  { name: 'List', path: '/goods/list', component: () => import('./List.vue') },
+  { name: 'Search', path: '/goods/search', component: () => import('./Search.vue') },
 ] satisfies RouteRecordRaw[]

@@ -61,7 +61,7 @@ export interface GoodsDetail {
 
   /** Kinds of goods of the campaigns. */
   group_checked?: Numeric
-  miaosha?: { goods_id: Numeric; buy_max?: Numeric }
+  miaosha?: { id: Numeric; buy_max?: Numeric }
 }
 
 export interface AttrInfoQuery {
@@ -136,4 +136,5 @@ export interface FoundGoods {
   pic_url: string
   name: string
   price: Numeric
+  is_negotiable?: Numeric
 }
