@@ -5,7 +5,7 @@ import { yuan } from '../handlers/goods'
 import { topics } from '../state/topics'
 import { campaign, diyPage, navItems, pic, slide, yuanOf } from './build'
 import { goodsBlocks } from './everyGoods'
-import { ticket } from './ticket'
+import { tickets } from './ticket'
 
 const detail = (id: number) => `/goods/detail?id=${id}`
 const headlines = topics.flatMap(({ list }) => list)
@@ -155,9 +155,7 @@ const offers = (call: Call): Block[] => [
     type: 'coupon',
     param: {
       coupon_list: offeredCoupons(call),
-      bg: ticket('#ff8a6b', '#f0503c'),
-      bg_1: ticket('#cfd2d6', '#b4b8be'),
-      color: '#ffffff',
+      ...tickets,
     },
   },
   {

@@ -2,6 +2,7 @@ import type { Block, PageRecord } from '../../src/shell/api/page'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
 import { campaign, campaignRow, diyPage, goodsBlock, goodsRow, navItems, pic, slide, yuanOf } from './build'
+import { tickets } from './ticket'
 
 const page = (id: number) => `/home/page?page_id=${id}`
 const goods = (id: number) => `/goods/detail?id=${id}`
@@ -80,7 +81,7 @@ function general(call: Call): PageRecord {
         bg_color: '#fff8ea',
       },
     },
-    { type: 'coupon', param: { coupon_list: offeredCoupons(call) } },
+    { type: 'coupon', param: { coupon_list: offeredCoupons(call), ...tickets } },
     { type: 'miaosha_slot', param: { show_num: 6 } },
     {
       type: 'rubik',

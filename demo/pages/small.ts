@@ -2,7 +2,7 @@ import type { PageRecord } from '../../src/shell/api/page'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
 import { diyPage, goodsBlock, goodsRow, pic, slide } from './build'
-import { ticket } from './ticket'
+import { tickets } from './ticket'
 
 /** Coupons, and something to use them for. */
 export const coupons = (call: Call): PageRecord =>
@@ -15,9 +15,7 @@ export const coupons = (call: Call): PageRecord =>
       type: 'coupon',
       param: {
         coupon_list: offeredCoupons(call),
-        bg: ticket('#ff8a6b', '#f0503c'),
-        bg_1: ticket('#cfd2d6', '#b4b8be'),
-        color: '#ffffff',
+        ...tickets,
       },
     },
     goodsBlock('goods', {

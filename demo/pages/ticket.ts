@@ -5,3 +5,10 @@ export function ticket(from: string, to: string) {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 124 76" preserveAspectRatio="none"><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path fill="url(#g)" d="${shape}"/></svg>`
   return `data:image/svg+xml,${encodeURIComponent(svg)}`
 }
+
+/** The look of coupons: tickets to be had, and those received. */
+export const tickets = {
+  bg: ticket('#ff8a6b', '#f0503c'),
+  bg_1: ticket('#cfd2d6', '#b4b8be'),
+  color: '#ffffff',
+}
