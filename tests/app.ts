@@ -1,6 +1,7 @@
 import { test as base, type Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { serveMall } from '../demo/server'
+import type { PhoneAddress } from '../demo/standIn/script'
 
 export { expect } from '@playwright/test'
 export { ApiTable } from '../src/shell/api'
@@ -11,8 +12,8 @@ interface Fixtures {
   /** A demo mall of the test's own, with everything to steer it and to see what it was asked. */
   mall: Mall
   served: Awaited<ReturnType<typeof serveMall>>
-  /** Opens the app at a path; `as` signs a member in by id first. */
-  open: (path?: string, options?: { as?: number }) => Promise<void>
+  /** Opens the app at a path; `as` signs a member in by id first, `on` puts it into the stand-in phone. */
+  open: (path?: string, options?: { as?: number; on?: PhoneAddress }) => Promise<void>
 }
 
 /** The built app in a real browser, on a demo mall that no other test sees. */
@@ -28,10 +29,10 @@ export const test = base.extend<Fixtures>({
   mall: ({ served }, use) => use(served.mall),
   baseURL: ({ served }, use) => use(served.url),
   open: ({ page, mall }, use) =>
-    use(async (path = '/', { as } = {}) => {
+    use(async (path = '/', { as, on } = {}) => {
       const member = mall.state.members.find(({ id }) => id === as)
       if (member) await keepLogin(page, member.access_token)
-      await page.goto(`/#${path}`)
+      await page.goto(`/${on ? `?${new URLSearchParams({ ...on })}` : ''}#${path}`)
     }),
 })
 

@@ -1,3 +1,5 @@
+import type { OrderAttr } from '../../src/shell/api/orderRecords'
+
 /** What a buyer wrote. `member_id` is 0 for people who are not among the demo accounts. */
 export interface Comment {
   id: number
@@ -11,6 +13,8 @@ export interface Comment {
   content: string
   pic_list: string[]
   reply_content: string
+  /** The first chosen value of what was bought. */
+  attr?: OrderAttr
 }
 
 const people = [

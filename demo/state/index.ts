@@ -1,6 +1,6 @@
 import { createAddresses } from './addresses'
 import { createArticles } from './articles'
-import type { CartLine } from './cart'
+import { createCart, type CartLine } from './cart'
 import { createCategories } from './categories'
 import type { SentCode } from './codes'
 import { createComments } from './comments'
@@ -9,6 +9,7 @@ import { createGoods } from './goods'
 import { createBrands, createMerchants } from './merchants'
 import type { Later } from './later'
 import type { Order } from './orders'
+import { addOrderSamples } from './orderSamples'
 import { createMembers } from './people'
 import { createPrizes } from './prizes'
 import type { Refund } from './refunds'
@@ -20,7 +21,7 @@ export function createState() {
   const categories = createCategories()
   const goods = createGoods(categories)
   let last = 1000
-  return {
+  const state = {
     /** The time, which a test may set. */
     now: () => Date.now(),
     /** An id that nothing else has. */
@@ -46,7 +47,7 @@ export function createState() {
     ownedCoupons: [] as OwnedCoupon[],
     /** Payments that the phone was asked to make: what happens once they are made, by their id. */
     payments: new Map<string, () => void>(),
-    cart: [] as CartLine[],
+    cart: createCart(),
     /** The lines scanned in a shop. */
     offlineCart: [] as CartLine[],
     orders: [] as Order[],
@@ -58,6 +59,8 @@ export function createState() {
     merchantAtWork: true,
     tasks: [] as Later[],
   }
+  addOrderSamples(state)
+  return state
 }
 
 export type State = ReturnType<typeof createState>

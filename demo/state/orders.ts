@@ -115,6 +115,27 @@ function takeStock(state: State, lines: OrderedGoods[]) {
   }
 }
 
+/** An order as it begins: neither paid nor anything else. */
+export function newOrder(state: State, draft: OrderDraft, submission: number): Order {
+  const id = state.newId()
+  const added_at = state.now()
+  return {
+    id,
+    order_no: `${new Date(added_at).toISOString().replace(/\D/g, '').slice(0, 14)}${id}`,
+    submission,
+    payment: -1,
+    is_pay: 0,
+    is_send: 0,
+    is_confirm: 0,
+    is_comment: 0,
+    is_cancel: 0,
+    apply_delete: 0,
+    added_at,
+    paid_at: 0,
+    ...draft,
+  }
+}
+
 /** Makes the orders of one submission and takes stock, cart lines, coupons and points for them: all of it, or nothing. */
 export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
   const coupons = drafts.flatMap(({ user_coupon_id }) => user_coupon_id || [])
@@ -135,24 +156,7 @@ export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
   owned.forEach((coupon) => (coupon!.used = true))
   member.integral = Number(member.integral) - points
   const submission = state.newId()
-  const orders = drafts.map((draft): Order => {
-    const id = state.newId()
-    return {
-      ...draft,
-      id,
-      submission,
-      order_no: `${new Date(state.now()).toISOString().replace(/\D/g, '').slice(0, 14)}${id}`,
-      payment: -1,
-      is_pay: 0,
-      is_send: 0,
-      is_confirm: 0,
-      is_comment: 0,
-      is_cancel: 0,
-      apply_delete: 0,
-      added_at: state.now(),
-      paid_at: 0,
-    }
-  })
+  const orders = drafts.map((draft) => newOrder(state, draft, submission))
   state.orders.push(...orders)
   return orders
 }

@@ -50,6 +50,8 @@ export const createMembers = (): Member[] => [
   // Came through WeChat and has not bound a number yet.
   member(4, '微信用户', 'panda', { openid: 'wechat-panda', password: '' }),
   member(5, '吴掌柜', 'fox', { mobile: '13800000005', money: 50, keeps_mch: 1 }),
+  // Has ordered for years; see orderSamples.ts.
+  member(6, '沈知夏', 'koala', { mobile: '13800000006', money: 326.5, integral: 860 }),
 ]
 
 export function createMember({ members, newId }: State, more: Partial<Member>) {

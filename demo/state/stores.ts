@@ -34,6 +34,11 @@ const wxapp_img: ShopSettings['wxapp_img'] = {
     jiantou_r: { url: icon('chevron-right', '8b8f96') },
     notice_head: { url: '/pictures/megaphone.svg?w=600&h=220&ground=peach' },
   },
+  order: {
+    order_status_bar: { url: '/pictures/package.svg?w=780&h=200&ground=coral' },
+    clerk: { url: icon('qr-code', '63666b') },
+  },
+  share: { right: { url: icon('chevron-right', '8b8f96') } },
   search: { search: { url: icon('search', '8b8f96') } },
   sort: {
     up: { url: icon('chevron-up', '8b8f96') },

@@ -81,7 +81,7 @@ export interface RebateOrderRow extends Pick<RowHead, 'order_id' | 'order_no' | 
   total_price: Numeric
   rebate_price: Numeric
 }
-export interface RebateOrders extends Rows<RebateOrderRow> {
+export interface RebateFigures {
   /** All that is still to be released, what has been, and the daily rate in per mille. */
   allzong: Numeric
   allyifan: Numeric
@@ -90,6 +90,7 @@ export interface RebateOrders extends Rows<RebateOrderRow> {
   allts: Numeric
   allnum: Numeric
 }
+export type RebateOrders = Rows<RebateOrderRow> & RebateFigures
 
 /** A goods line in the details of an order. */
 export interface OrderDetailLine extends OrderLine {
@@ -162,6 +163,7 @@ export interface OrderDetail extends OrderDetailHead, Discounts {
   status_text: string
   pay_type_text: string
   is_pay: Numeric
+  is_cancel?: Numeric
   /** How far the delivery has come, in words. */
   peisong_text?: string
   is_offline: Numeric

@@ -1,0 +1,76 @@
+import type { ApiTable } from '../../src/shell/api'
+import { yuan } from '../../src/shell/money'
+import { Refusal, type Handlers } from '../answer'
+import type { State } from '../state'
+import type { Order } from '../state/orders'
+import { inStage, pageOf } from './orders'
+import { lineOf, timeText } from './orderViews'
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+/** A tenth of what was paid comes back as coupons, five thousandths of it each day. */
+const RATE = 5
+const rebateOf = ({ pay_price }: Order) => Math.round(pay_price / 10)
+function releasedOf({ now }: State, order: Order) {
+  const days = Math.floor((now() - order.confirmed_at!) / 86_400_000)
+  return Math.min(rebateOf(order), Math.floor((rebateOf(order) * days * RATE) / 1000))
+}
+
+/** Lists of orders for the sake of the money in them. */
+export const moneyOrders: Handlers<typeof ApiTable> = {
+  order: {
+    rebate_list({ status, order_id, page }, { mall: { state }, member }) {
+      const earning = inStage(
+        state.orders.filter((order) => order.member_id === member.id && !order.kind && order.confirmed_at),
+        3,
+        order_id,
+      )
+      const released = sum(earning.map((order) => releasedOf(state, order)))
+      const isDone = (order: Order) => Number(releasedOf(state, order) === rebateOf(order))
+      const shown = earning.filter((order) => Number(status) === -1 || isDone(order) === Number(status))
+      return {
+        ...pageOf(shown, page, (order) => ({
+          order_id: order.id,
+          order_no: order.order_no,
+          goods_list: order.lines.map(lineOf),
+          total_price: yuan(order.pay_price),
+          rebate_price: yuan(rebateOf(order)),
+        })),
+        allzong: yuan(sum(earning.map(rebateOf)) - released),
+        allyifan: yuan(released),
+        khsf: RATE,
+        allts: 1000 / RATE,
+        allnum: earning.length,
+      }
+    },
+  },
+  mch: {
+    order: {
+      store_list({ status, order_id, page }, { mall: { state }, member }) {
+        if (!member.keeps_mch) throw new Refusal('您还没有开通店铺')
+        const all = state.orders.filter(({ mch_id }) => mch_id === member.keeps_mch)
+        const paid = all.filter(({ is_pay, is_cancel }) => is_pay && !is_cancel)
+        const figures = {
+          allzong: yuan(sum(paid.map(({ pay_price }) => pay_price))),
+          allyifan: yuan(sum(paid.map((order) => (order.is_confirm ? order.pay_price : 0)))),
+        }
+        if (Number(status) !== 4) {
+          const rows = pageOf(inStage(all, status, order_id), page, (order) => ({
+            order_id: order.id,
+            goods_list: order.lines.map(lineOf),
+            addtime: timeText(order.added_at),
+          }))
+          return { ...rows, ...figures }
+        }
+        const refunds = state.refunds.filter(({ order }) => all.includes(order))
+        const rows = pageOf(refunds, page, ({ id, order, line }) => ({
+          order_id: order.id,
+          order_refund_id: id,
+          goods_list: [lineOf(line)],
+          addtime: timeText(order.added_at),
+        }))
+        return { ...rows, ...figures }
+      },
+    },
+  },
+}

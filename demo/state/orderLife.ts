@@ -1,0 +1,69 @@
+import type { State } from '.'
+import { later } from './later'
+import { cancelOrder, type Order } from './orders'
+
+/** What an order can have beside what its checkout settled. Amounts are in cents, times in ms. */
+export interface OrderLife {
+  /** Missing for the mall's ordinary orders: group buying, flash sale, bought with points. */
+  kind?: 'PINTUAN' | 'MIAOSHA' | 'IN'
+  sent_at?: number
+  confirmed_at?: number
+  parcel?: { express: string; express_no: string }
+  /** Brought by a rider of one of the city's two services. */
+  courier?: { service: 1 | 2; rider: string; mobile: string; distance: number }
+  /** What the merchant took off the price, and says about the order. */
+  price_change?: { reason: string; amount: number }
+  words?: string
+  /** Pieces that were paid for with a goods card. */
+  goods_cards?: number
+  /** The discount of a group's leader. */
+  colonel?: number
+  /** 1 waiting for the payment, 2 forming, 3 complete. */
+  group?: { status: 1 | 2 | 3; ends_at: number }
+  /** Lists bring the pick-up code along. */
+  code_ready?: boolean
+}
+
+const SENDS_AFTER = 20
+const DECIDES_AFTER = 8
+
+const riders = ['陈师傅', '李师傅', '王师傅']
+
+/** Hands the goods to a carrier, or to one of the city's riders. */
+export function sendOrder(state: State, order: Order) {
+  if (order.is_send || order.is_cancel || order.apply_delete) return
+  order.is_send = 1
+  order.sent_at = state.now()
+  if (order.delivery === 'waimai') {
+    const rider = riders[order.id % riders.length]!
+    order.courier ??= { service: order.id % 2 ? 1 : 2, rider, mobile: '13900000021', distance: 1860 }
+  } else if (order.delivery === 'express') {
+    order.parcel ??= { express: '速达快递', express_no: `SD${order.order_no.slice(-12)}` }
+  }
+}
+
+/** The buyer has the goods; what is paid on delivery is paid now. */
+export function receiveOrder(state: State, order: Order) {
+  order.is_send = 1
+  order.is_confirm = 1
+  order.confirmed_at = state.now()
+  if (order.is_pay) return
+  order.is_pay = 1
+  order.paid_at = state.now()
+}
+
+/** After a payment the merchant packs, unless the goods are collected or were handed over at the counter. */
+export function orderPaid(state: State, order: Order) {
+  if (order.type === 6) receiveOrder(state, order)
+  else if (order.delivery !== 'shop') later(state, SENDS_AFTER, () => sendOrder(state, order))
+}
+
+export function askToCancel(state: State, order: Order) {
+  order.apply_delete = 1
+  later(state, DECIDES_AFTER, () => decideCancellation(state, order, true))
+}
+export function decideCancellation(state: State, order: Order, agreed: boolean) {
+  if (!order.apply_delete || order.is_cancel) return
+  if (agreed) cancelOrder(state, order)
+  else order.apply_delete = 0
+}
