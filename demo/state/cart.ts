@@ -58,3 +58,23 @@ export function putInCart(cart: CartLine[], all: Goods[], line: CartLine) {
   if (same) same.num += line.num
   else cart.push(line)
 }
+
+/** Member 2 has been shopping for a while: one line has sold out since, another is above what is left. */
+export const createCart = (): CartLine[] =>
+  (
+    [
+      [26, [1], 2],
+      [24, [1], 1],
+      [7, [1], 1],
+      [36, [1], 5],
+      [18, [1801, 1821], 1],
+      [19, [1901], 2],
+      [38, [3802], 1],
+    ] as const
+  ).map(([goods_id, attr_ids, num], at) => ({
+    id: at + 1,
+    member_id: 2,
+    goods_id,
+    attr_ids: [...attr_ids],
+    num,
+  }))
