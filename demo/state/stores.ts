@@ -45,6 +45,8 @@ const wxapp_img: ShopSettings['wxapp_img'] = {
     down: { url: icon('chevron-down', '8b8f96') },
     down_active: { url: icon('chevron-down', 'f0503c') },
   },
+  login: { apple: { url: icon('apple', '222426') } },
+  shop: { nav: { url: icon('navigation', 'f0503c') } },
   system: { booking: { url: icon('calendar-check', 'f0503c') } },
 }
 
@@ -87,6 +89,7 @@ export const createStores = (): MallStore[] => [
       ['快买', '/goods/quick-buy', 'zap'],
       ['购物车', '/checkout/cart', 'shopping-cart'],
       ['订单', '/order/list', 'clipboard-list'],
+      ['地址', '/stores/addresses', 'map-pin-house'],
     ]),
     cat_style: 8,
     longitude: 112.46403,
@@ -103,6 +106,7 @@ export const createStores = (): MallStore[] => [
       ['选菜', '/goods/cat', 'salad'],
       ['菜篮', '/checkout/cart', 'shopping-basket'],
       ['订单', '/order/list', 'clipboard-list'],
+      ['登录', '/account/login', 'user'],
     ]),
     cat_style: 6,
     longitude: 113.62493,
@@ -118,6 +122,8 @@ export const createStores = (): MallStore[] => [
       ['集市', '/', 'tent-tree'],
       ['品类', '/goods/cat', 'layout-list'],
       ['购物车', '/checkout/cart', 'shopping-cart'],
+      ['地址', '/stores/addresses', 'map-pin-house'],
+      ['换店', '/stores/switch', 'store'],
     ]),
     cat_style: 1,
     longitude: 108.93984,
