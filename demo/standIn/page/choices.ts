@@ -1,3 +1,4 @@
+import type { PhoneAddress } from '../script'
 import { ask, element, show, type Heading } from './sheet'
 
 /**
@@ -5,10 +6,10 @@ import { ask, element, show, type Heading } from './sheet'
  * sheet. What the phone itself lacks stands in the address alone, where the phone's own button puts it.
  */
 const chosen = new URLSearchParams(location.search)
-export const condition = (service: string) => chosen.get(service)
+export const condition = (service: keyof PhoneAddress) => chosen.get(service)
 
 export async function choose<Choice extends string>(
-  service: string,
+  service: keyof PhoneAddress,
   heading: Heading,
   choices: Record<Choice, string>,
 ): Promise<Choice> {

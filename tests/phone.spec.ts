@@ -1,0 +1,169 @@
+import type { bus, ws } from '../src/shell/chat'
+import { bundle, type PhoneAddress } from '../demo/standIn/script'
+import { ApiTable, expect, test } from './app'
+
+const goods = '/pages/goods/goods?id=1'
+
+declare const camera: MediaStream
+/** Gives the page a camera that looks at a bar code: the widths of its bars and gaps in turn. */
+function showCode(widths: string) {
+  const paper = document.createElement('canvas')
+  Object.assign(paper, { width: 640, height: 480 })
+  const pen = paper.getContext('2d')!
+  const draw = () => {
+    pen.fillStyle = '#fff'
+    pen.fillRect(0, 0, 640, 480)
+    pen.fillStyle = '#000'
+    let left = 130
+    for (const [place, width] of [...widths].entries()) {
+      if (place % 2 === 0) pen.fillRect(left, 120, Number(width) * 4, 240)
+      left += Number(width) * 4
+    }
+  }
+  setInterval(draw, 50)
+  navigator.mediaDevices.getUserMedia = async () =>
+    Object.assign(window, { camera: paper.captureStream(20) }).camera
+}
+
+test.describe('sharing through the phone', () => {
+  test('a goods goes to the friend that was chosen', async ({ open, page }) => {
+    await open(goods, { on: { phone: 'app' } })
+    await page.getByRole('button', { name: '分享' }).click()
+    await page.getByRole('button', { name: '分享给朋友' }).click()
+    await page.getByRole('button', { name: '分享到微信朋友圈' }).click()
+    await page.getByRole('button', { name: '允许', exact: true }).click()
+    const sheet = page.getByRole('dialog', { name: '发送到微信朋友圈' })
+    await expect(sheet).toContainText('洛川红富士苹果')
+    await sheet.getByRole('button', { name: '发送' }).click()
+    await expect(page.getByText('分享成功!')).toBeVisible()
+  })
+
+  const outcomes: [Omit<PhoneAddress, 'phone'>, string][] = [
+    [{ authorize: 'allowed', share: 'cancelled' }, '分享失败!'],
+    [{ authorize: 'refused' }, '认证授权失败!'],
+    [{ share: 'missing' }, '无效的分享服务!'],
+  ]
+  for (const [choices, toast] of outcomes) {
+    test(`${Object.values(choices).join(', ')}: ${toast}`, async ({ open, page }) => {
+      await open(goods, { on: { phone: 'app', ...choices } })
+      await page.getByRole('button', { name: '分享' }).click()
+      await page.getByRole('button', { name: '分享给朋友' }).click()
+      await page.getByRole('button', { name: '发送给微信好友' }).click()
+      await expect(page.getByText(toast)).toBeVisible()
+    })
+  }
+
+  test('a phone that cannot list its services says so', async ({ open, page }) => {
+    await open(goods, { on: { phone: 'app', share: 'no-list' } })
+    await expect(page.getByText('获取分享服务列表失败!')).toBeVisible()
+  })
+})
+
+test("WeChat's menu shares the screen that is shown, also after Back", async ({ open, page, mall }) => {
+  await open(goods, { on: { phone: 'wechat' } })
+  const shared = async (title: string) => {
+    await expect(async () => {
+      await page.getByRole('button', { name: '微信菜单' }).click()
+      const sheet = page.getByRole('dialog').last()
+      const heading = await sheet.textContent()
+      await sheet.getByRole('button', { name: '取消' }).click()
+      expect(heading).toContain(title)
+    }).toPass()
+  }
+  await shared('洛川红富士苹果')
+  await page.evaluate(() => (location.hash = '#/pages/goods/goods?id=2'))
+  await shared('青苹果')
+  await page.goBack()
+  await shared('洛川红富士苹果')
+  expect(mall.sent(ApiTable.wechat.signature)).toEqual([{ url: page.url().split('#')[0] }])
+})
+
+test('merchants nearby are those near the phone; without a position the shopper is told', async ({
+  open,
+  page,
+  context,
+  mall,
+}) => {
+  const nearby = () => mall.sent(ApiTable.mch.nearby_mch)
+  const block = page.getByText('附近商家')
+  await open('/?page_id=2', { on: { phone: 'app' } })
+  await block.scrollIntoViewIfNeeded()
+  await expect.poll(nearby).toMatchObject([{ longitude: '112.46403', latitude: '34.61866' }])
+
+  await context.clearPermissions()
+  await open('/?page_id=2')
+  await block.scrollIntoViewIfNeeded()
+  await expect(page.getByText('定位失败')).toBeVisible()
+  expect(nearby()).toHaveLength(1)
+})
+
+test.describe('the scanner', () => {
+  test('reads a bar code with the camera, and lets go of it', async ({ open, page, mall }) => {
+    await page.addInitScript(showCode, '11131121123122222121411113211111123111141312121331122122111')
+    await open('/checkout/offline-cart', { as: 1 })
+    await page.getByRole('button', { name: '扫一扫' }).click()
+    await expect.poll(() => mall.sent(ApiTable.cart.goods_by_no)).toEqual([{ no: '6901234567892' }])
+    await expect(page.getByRole('dialog', { name: '扫一扫' })).toBeHidden()
+    expect(await page.evaluate(() => camera.active)).toBe(false)
+  })
+
+  test('takes a typed number where there is no camera, and closes with Back', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/', { as: 1 })
+    await expect(page.getByRole('navigation', { name: '主菜单' })).toBeVisible()
+    await page.evaluate(() => (location.hash = '#/checkout/offline-cart'))
+    const scanner = page.getByRole('dialog', { name: '扫一扫' })
+    await page.getByRole('button', { name: '扫一扫' }).click()
+    await expect(scanner).toContainText('相机打不开')
+    await page.goBack()
+    await expect(scanner).toBeHidden()
+    await page.getByRole('button', { name: '扫一扫' }).click()
+    await scanner.getByLabel(/商品编号/).fill('6900001000')
+    await scanner.getByRole('button', { name: '确定' }).click()
+    await expect.poll(() => mall.sent(ApiTable.cart.goods_by_no)).toEqual([{ no: '6900001000' }])
+  })
+})
+
+test('a login that the phone lets expire is asked for again', async ({ open, page }) => {
+  await open('/order/list', { as: 1, on: { phone: 'app' } })
+  await page.getByRole('button', { name: '模拟手机' }).click()
+  await page.getByRole('button', { name: '让登录过期' }).click()
+  await page.getByRole('tab', { name: '待收货' }).click()
+  await expect(page).toHaveURL(/#\/account\/login/)
+})
+
+test('the chat comes back after a lost connection, and what was said meanwhile arrives', async ({ page }) => {
+  const frames: string[][] = []
+  await page.routeWebSocket('ws://chat.test/', (socket) => {
+    const heard: string[] = []
+    frames.push(heard)
+    socket.onMessage((frame) => {
+      heard.push(String(frame))
+      if (frames.length === 1) void socket.close({ code: 1011 })
+      else if (heard.length === 2) socket.send('{"method":"answer"}')
+    })
+  })
+  await page.clock.install()
+  const script = await bundle('src/shell/chat.ts')
+  const happened = await page.evaluateHandle(async (code) => {
+    const url = URL.createObjectURL(new Blob([code], { type: 'text/javascript' }))
+    const chat = (await import(url)) as { bus: typeof bus; ws: typeof ws }
+    const events: string[] = []
+    chat.bus.on('*', (name, value) => {
+      events.push(value ? `${name} ${value}` : name)
+      if (name === 'close') chat.ws.send('"你好"')
+    })
+    chat.ws.init('ws://chat.test/', 482019, 7, '/me.svg', '小满')
+    chat.ws.connect()
+    return events
+  }, script)
+  await expect.poll(() => happened.jsonValue()).toContain('close')
+  await page.clock.runFor(1000)
+  await expect
+    .poll(() => happened.jsonValue())
+    .toEqual(['open', 'close', 'reconnect', 'open', 'message {"method":"answer"}'])
+  expect(frames[1]).toEqual([frames[0]![0], '"你好"'])
+})
