@@ -22,6 +22,7 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: {
     target: 'es2020',
+    modulePreload: { polyfill: false },
     rollupOptions: { input: { index: 'index.html', redirect: 'redirect.html' } },
   },
 })
