@@ -4,10 +4,12 @@ import { refusalOf, sift } from '../src/shell/components/chosenFiles'
 import { ApiTable, expect, test } from './app'
 
 // One worker builds the screens that show the parts, and then tests them.
+const dist = 'node_modules/.cache/parts'
 test.describe.configure({ mode: 'default' })
-test.use({ dist: 'node_modules/.cache/parts' })
+test.use({ dist })
 test.beforeAll(() => {
-  execFileSync('npx', ['vite', 'build', '--config', 'tests/parts/vite.config.ts', '--logLevel', 'error'])
+  const options = ['--config', 'tests/parts/vite.config.ts', '--outDir', dist, '--logLevel', 'error']
+  execFileSync('npx', ['vite', 'build', ...options])
 })
 
 const upload_image = ApiTable.default.upload_image
@@ -66,7 +68,7 @@ test.describe('pictures of a form', () => {
     await page.getByText('轻触重试').tap()
     await expect(page.getByText('轻触重试')).toBeHidden()
     await page.getByRole('button', { name: '提交' }).tap()
-    await expect(page.getByLabel('结果')).toHaveText('已提交 1 张')
+    await expect(page.getByLabel('结果')).toHaveText(/^\/uploads\/\S+$/)
     expect(mall.sent(upload_image)).toHaveLength(2)
   })
 
@@ -76,9 +78,8 @@ test.describe('pictures of a form', () => {
     mall,
   }) => {
     await open('/form?late=1')
-    await page
-      .locator('.van-uploader input')
-      .setInputFiles(['a.png', 'b.png', 'c.png'].map((name) => picture(name)))
+    const chosen = [picture('a.png', 100), picture('b.png', 200), picture('c.png', 300)]
+    await page.locator('.van-uploader input').setInputFiles(chosen)
     await page.getByRole('button', { name: '删除' }).nth(1).tap()
     await expect(page.getByRole('button', { name: '删除' })).toHaveCount(2)
     expect(mall.sent(upload_image)).toHaveLength(0)
@@ -93,13 +94,11 @@ test.describe('pictures of a form', () => {
     await expect(page.getByLabel('结果')).toHaveText('')
 
     await page.getByRole('button', { name: '提交' }).tap()
-    await expect(page.getByLabel('结果')).toHaveText('已提交 2 张')
-    expect(
-      mall
-        .sent(upload_image)
-        .map(({ image }) => (image as File).name)
-        .sort(),
-    ).toEqual(['a.png', 'c.png', 'c.png'])
+    await expect(page.getByLabel('结果')).toHaveText(/uploads.* .*uploads/)
+    expect(mall.sent(upload_image)).toHaveLength(3)
+    const addresses = (await page.getByLabel('结果').innerText()).split(' ')
+    const sizes = addresses.map(async (address) => (await (await page.request.get(address)).body()).length)
+    expect(await Promise.all(sizes)).toEqual([100, 300])
   })
 
   test('a single picture takes the place of the old one, which stays when the upload fails', async ({
@@ -243,12 +242,19 @@ test('a place is picked on the map, and on nobody else’s word', async ({ open,
   await expect(place).toHaveText('新区图书馆 112.46823')
 })
 
-test('a code is shown until somebody taps', async ({ open, page }) => {
+test('a code is shown until somebody taps, or goes back, on the app’s first screen too', async ({
+  open,
+  page,
+}) => {
   await open('/form')
-  await page.getByRole('button', { name: '核销二维码' }).tap()
   const layer = page.getByRole('dialog', { name: '请向店员出示' })
-  await layer.getByRole('img').tap()
-  await expect(layer).toBeHidden()
+  for (const close of [() => layer.getByRole('img').tap(), () => page.goBack()]) {
+    await page.getByRole('button', { name: '核销二维码' }).tap()
+    await expect(layer).toBeVisible()
+    await close()
+    await expect(layer).toBeHidden()
+  }
+  await expect(page.getByText('定位')).toBeVisible()
 })
 
 test('the root font size follows the width of the page, up to a limit', async ({ open, page }) => {

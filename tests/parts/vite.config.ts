@@ -4,7 +4,7 @@ import app from '../../vite.config.ts'
 /** The shell's parts on screens of the tests' own, built like the app; the shipped app knows nothing of them. */
 export default defineConfig({
   ...app,
-  build: { ...app.build, outDir: 'node_modules/.cache/parts', rollupOptions: { input: 'index.html' } },
+  build: { ...app.build, rollupOptions: { input: 'index.html' } },
   plugins: [
     app.plugins!.filter((plugin) => !(plugin && 'name' in plugin && plugin.name === 'start-size')),
     {
