@@ -135,6 +135,24 @@ test('a login that the phone lets expire is asked for again', async ({ open, pag
   await expect(page).toHaveURL(/#\/account\/login/)
 })
 
+test("the phone's Back key closes what is open, and ends the app on its first screen", async ({
+  open,
+  page,
+}) => {
+  await open(goods, { on: { phone: 'app', os: 'Android' } })
+  const pressBack = async () => {
+    await page.getByRole('button', { name: '模拟手机' }).click()
+    await page.getByRole('button', { name: '按返回键' }).click()
+  }
+  const sheet = page.getByRole('button', { name: '分享给朋友' })
+  await page.getByRole('button', { name: '分享' }).click()
+  await expect(sheet).toBeVisible()
+  await pressBack()
+  await expect(sheet).toBeHidden()
+  await pressBack()
+  await expect(page.getByRole('dialog', { name: 'App 已退出' })).toBeVisible()
+})
+
 test('the chat comes back after a lost connection, and what was said meanwhile arrives', async ({ page }) => {
   const frames: string[][] = []
   await page.routeWebSocket('ws://chat.test/', (socket) => {

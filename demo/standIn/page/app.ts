@@ -1,6 +1,6 @@
 import type { ShareMessage } from '../../../src/shell/phone'
 import type { Plus, PlusLoginService, PlusShareService } from '../../../src/shell/phone/plus'
-import { choose, condition } from './choices'
+import { addButton, choose, condition } from './choices'
 import { here, openCamera, pay, showMap } from './services'
 import { ask, element, show } from './sheet'
 
@@ -87,6 +87,7 @@ function leave() {
 }
 
 const os = condition('os') ?? 'iOS'
+let pressBack = () => {}
 
 const plus: Plus = {
   os: { name: os },
@@ -158,7 +159,7 @@ const plus: Plus = {
     }),
   },
   gallery: { save: (_path, done) => done() },
-  key: { addEventListener: () => {} },
+  key: { addEventListener: (_name, pressed) => (pressBack = pressed) },
   runtime: { quit: leave },
   ios: { importClass: () => undefined, invoke: (_target, method) => method === 'exit' && leave() },
 }
@@ -173,6 +174,7 @@ export function startApp() {
   show(
     element('div', { className: 'view bar' }, element('b', { textContent: time }), '5G ▮▮▮'),
   ).style.height = `${barHeight}px`
+  addButton(['pay', 'share', 'position'], { 按返回键: () => pressBack() })
   setTimeout(() => {
     window.plus = plus
     document.dispatchEvent(new Event('plusready'))

@@ -18,14 +18,14 @@ export async function choose<Choice extends string>(
   return inAdvance ?? keys[await ask(heading, Object.values(choices))]!
 }
 
-const conditions: Record<string, { label: string; choices: Record<string, string> }> = {
+const conditions = {
   pay: { label: '支付', choices: { '': '正常', 'no-list': '取不到支付通道', missing: '没有支付服务' } },
   share: { label: '分享', choices: { '': '正常', 'no-list': '取不到分享服务', missing: '没有安装微信' } },
   position: { label: '定位', choices: { '': '允许', denied: '不允许' } },
-}
+} satisfies Partial<Record<keyof PhoneAddress, object>>
 
-function chooser(service: string) {
-  const { label, choices } = conditions[service]!
+function chooser(service: keyof typeof conditions) {
+  const { label, choices } = conditions[service]
   const select = element('select', {
     onchange() {
       const address = new URL(location.href)
@@ -43,13 +43,18 @@ async function expireLogin() {
   if (body) await fetch('/stand-in/expire', { method: 'POST', body })
 }
 
-/** The phone's own button, at the edge of the glass. */
-export function addButton(services: string[]) {
+/** The stand-in's own button, at the edge of the glass: what the phone can do by itself, and what it lacks. */
+export function addButton(services: (keyof typeof conditions)[], keys: Record<string, () => void> = {}) {
+  const actions = { 让登录过期: expireLogin, ...keys }
   const button = show(
     element('button', { type: 'button', className: 'view edge', ariaLabel: '模拟手机', textContent: '⋮' }),
   )
   button.onclick = async () => {
-    const tapped = await ask({ title: '模拟手机' }, ['让登录过期', '关闭'], ...services.map(chooser))
-    if (tapped === 0) await expireLogin()
+    const place = await ask(
+      { title: '模拟手机' },
+      [...Object.keys(actions), '关闭'],
+      ...services.map(chooser),
+    )
+    Object.values(actions)[place]?.()
   }
 }

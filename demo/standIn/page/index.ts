@@ -1,11 +1,6 @@
 import { startApp } from './app'
-import { addButton, condition } from './choices'
+import { condition } from './choices'
 import { startWechat } from './wechat'
 
-if (condition('phone') === 'wechat') {
-  startWechat()
-  addButton(['position'])
-} else {
-  startApp()
-  addButton(['pay', 'share', 'position'])
-}
+if (condition('phone') === 'wechat') startWechat()
+else startApp()

@@ -1,6 +1,6 @@
 import type { SharedPage } from '../../../src/shell/phone'
 import type { Wx } from '../../../src/shell/phone/wx'
-import { condition } from './choices'
+import { addButton, condition } from './choices'
 import { goodsAtHand, here, pay, showMap } from './services'
 import { ask, element, show } from './sheet'
 
@@ -49,6 +49,7 @@ export function startWechat() {
   Object.defineProperty(navigator, 'userAgent', { value: `${navigator.userAgent} MicroMessenger/8.0` })
   window.wx = wx
   addMenu()
+  addButton(['position'])
   setTimeout(() => {
     window.WeixinJSBridge = {
       async invoke(_request, payData, answered) {

@@ -1,4 +1,5 @@
 import type { LoginService, PaymentChannel, Phone, ShareService } from '.'
+import { closeLayer } from '../layers'
 import { PhoneError } from './error'
 import { lineCode } from './lineCode'
 import type {
@@ -82,7 +83,11 @@ function runtime(plus: Plus): Phone {
   }
 
   // Without a listener the Back key ends the app, on whatever screen.
-  plus.key.addEventListener('backbutton', () => (history.state?.back ? history.back() : quit()))
+  plus.key.addEventListener('backbutton', () => {
+    if (closeLayer()) return
+    if (history.state.back) history.back()
+    else quit()
+  })
 
   return {
     kind: 'app',
