@@ -74,7 +74,9 @@ export function previewSingle(
   step?: Prize,
 ): SinglePreview {
   const { own, shares } = wantedIn(state, member, request)
-  const list = own.map((wanted) => previewLine(wanted, member))
+  // The member's discount is on the whole order here, not in the lines.
+  const lineOf = (wanted: Wanted) => ({ ...previewLine(wanted, member), is_level: 0 })
+  const list = own.map(lineOf)
   const mch_id = own[0]?.goods.mch_id ?? 0
   const total = amountOf(list)
   const discount = levelDiscount(member)
@@ -96,7 +98,7 @@ export function previewSingle(
       ? [{ id: 1, name: '线下读书会入场卡', pic_url: '/pictures/ticket.svg?ground=lilac' }]
       : [],
     mch_list: shares.map((share) => {
-      const lines = share.wanted.map((wanted) => previewLine(wanted, member))
+      const lines = share.wanted.map(lineOf)
       return {
         id: share.mch_id,
         name: state.merchants.find(({ id }) => id === share.mch_id)!.name,

@@ -47,6 +47,8 @@ export interface ShopSettings {
     is_weitao_index: Numeric
     kefu_setting: { is_open: Numeric }
   }
+  /** The walking game; what its currency is called. */
+  step?: { currency_name?: string }
   share_setting: { level: Numeric }
   /** Icons by group and name. */
   wxapp_img: Record<string, Record<string, Picture>>

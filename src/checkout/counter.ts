@@ -1,0 +1,44 @@
+import type { MerchantBlock, UserCoupon } from '@/shell/api/checkoutRecords'
+import { atLeastOneCent, cents } from '@/shell/money'
+
+/** Paying an amount at a shop's counter. */
+
+/** The mall names the ways of paying here, and orders want their codes. */
+export const paymentOf: Record<string, number> = { 微信支付: 0, 线下支付: 1, 货到付款: 2, 余额支付: 3 }
+
+/** What is due in cents; nothing while no amount is typed. */
+export function duePrice(price: string, coupon?: UserCoupon) {
+  const amount = cents(price)
+  return amount < 1 ? 0 : atLeastOneCent(amount - cents(coupon?.sub_price))
+}
+
+/** What the rows for discount and coupon say. */
+export function couponTexts(coupons: UserCoupon[], coupon?: UserCoupon) {
+  if (coupon)
+    return {
+      coupon_info: `优惠${coupon.sub_price}元`,
+      coupon: `满${coupon.min_price}减${coupon.sub_price}元`,
+    }
+  return {
+    coupon_info: '暂无优惠',
+    coupon: coupons.length ? `有${coupons.length}张优惠券可用` : '暂无可用优惠券',
+  }
+}
+
+/** The mall prices such an order by what stands in its first block. */
+export const counterBlock = (
+  block: MerchantBlock,
+  typed: { price: string; content: string; coupon_list: UserCoupon[]; coupon?: UserCoupon },
+): MerchantBlock => ({
+  ...block,
+  total_price: typed.price,
+  level_price: typed.price,
+  show: false,
+  offline: 0,
+  express_price: 0,
+  shop: {},
+  picker_coupon: typed.coupon ?? {},
+  coupon_list: typed.coupon_list,
+  plugin_type: 6,
+  content: typed.content,
+})

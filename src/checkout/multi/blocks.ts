@@ -1,0 +1,68 @@
+import type { MerchantBlock, PickupPoint } from '@/shell/api/checkoutRecords'
+import type { Numeric } from '@/shell/api/entry'
+import type { Shop } from '@/shell/api/records'
+import { isOn } from '@/shell/utils'
+import { formProblem } from '../orderForm'
+import { courierProblem, deliveryProblem, setWay, wayOf, waysOf } from './delivery'
+
+/** The only shop, or the one that its merchant suggests. */
+const suggested = (shops: PickupPoint[] = []) =>
+  shops.length === 1 ? shops[0] : shops.find(({ is_default_shop }) => isOn(is_default_shop))
+
+/** Adds what the buyer decides to a block as the server sent it. The shop chosen in the mall wins everywhere. */
+export function prepareBlock(block: MerchantBlock, current: Shop | null): MerchantBlock {
+  return {
+    ...block,
+    show: false,
+    more_num: block.goods_list.length - 1,
+    shop: current?.name ? current : (suggested(block.shop_list) ?? null),
+    offline: Number(block.send_type) === 2 ? 1 : 0,
+    waimai: 0,
+    offline_name: '',
+    offline_mobile: '',
+    content: '',
+  }
+}
+
+const sameId = (a?: Numeric, b?: Numeric) => a !== undefined && String(a) === String(b)
+
+/**
+ * Takes over what the buyer had chosen before the block was priced anew, as far as it is still on offer.
+ * True when that includes the way of delivery.
+ */
+export function keepChoices(block: MerchantBlock, before?: MerchantBlock) {
+  if (!before) return false
+  const { show, content, offline_name, offline_mobile, picker_coupon, shop, form } = before
+  Object.assign(block, { show, content, offline_name, offline_mobile })
+  if (picker_coupon)
+    block.picker_coupon =
+      block.coupon_list?.find((coupon) => sameId(coupon.user_coupon_id, picker_coupon.user_coupon_id)) ??
+      false
+  block.shop = block.shop_list?.find(({ id }) => sameId(id, shop?.id)) ?? block.shop
+  const names = (list = block.form?.list) => JSON.stringify(list?.map(({ type, name }) => [type, name]))
+  if (form && names() === names(form.list)) block.form = form
+
+  const way = wayOf(before)
+  const chosen = before.express_price_old !== undefined
+  if (!chosen || !waysOf(block)?.includes(way) || (way === 'waimai' && courierProblem(block))) return false
+  setWay(block, way)
+  return true
+}
+
+/** A phone number as people write it, with country code, blanks or hyphens. Only its start is looked at. */
+export const very_mobile = (text = '') => /^\+?\d[\d -]{8,12}\d/.test(text)
+
+/** What is missing about the person and the shop of a block that is collected. */
+export function pickupProblem({ offline_name, offline_mobile, shop }: MerchantBlock) {
+  if (!offline_name) return '请输入联系人'
+  if (!offline_mobile) return '请输入联系电话'
+  if (!very_mobile(offline_mobile)) return '手机号格式不正确'
+  return shop?.id ? '' : '请选择门店'
+}
+
+/** Only the mall's own goods come with a form. */
+export const blockFormProblem = ({ mch_id, form }: MerchantBlock) => (Number(mch_id) ? '' : formProblem(form))
+
+/** The first thing that a block still needs before it can be ordered. */
+export const blockProblem = (block: MerchantBlock) =>
+  deliveryProblem(block) || blockFormProblem(block) || (block.offline ? pickupProblem(block) : '')

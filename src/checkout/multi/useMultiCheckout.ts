@@ -1,0 +1,185 @@
+import { computed, ref, shallowRef } from 'vue'
+import { payTypeText } from '@/pay/payTypes'
+import { ApiTable } from '@/shell/api'
+import type {
+  MerchantBlock,
+  OrderSubmitForm,
+  PayType,
+  PickupPoint,
+  PointsRule,
+  UserCoupon,
+} from '@/shell/api/checkoutRecords'
+import type { Address } from '@/shell/api/records'
+import { $alert, $loading, $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { getLocation } from '@/shell/location'
+import { yuan } from '@/shell/money'
+import { router } from '@/shell/router'
+import { goBack, useScreen } from '@/shell/screens'
+import { useStore } from '@/shell/store'
+import { listFrom } from '../jsonText'
+import { getPrice } from '../prices'
+import { useCheckoutAddress } from '../useCheckoutAddress'
+import { useCheckoutPay } from '../useCheckoutPay'
+import { keepChoices, prepareBlock } from './blocks'
+
+/** Where the app takes a shopper to be before the phone says better. */
+const here = { longitude: 112.46403, latitude: 34.61866 }
+
+/** In what the two checkouts for several merchants differ. */
+interface CheckoutRules {
+  /** Sent with the preview, beside what both send. */
+  preview?: { is_open_offline: number }
+  /** The additional amounts of the blocks count. */
+  extra: boolean
+  /** Chooses the first way of delivery of a block that the buyer has decided nothing about. */
+  begin?: (block: MerchantBlock, address: Address | null) => void
+  /** The only way of paying needs no choice. */
+  choosesOnlyPayType?: boolean
+  /** What stops the order, in words. */
+  problem: (blocks: MerchantBlock[], address: Address | null) => string
+  form: (blocks: MerchantBlock[], address: Address | null) => Partial<OrderSubmitForm>
+}
+
+/** A checkout for an order that may span several merchants: one priced block for each. */
+export function useMultiCheckout(rules: CheckoutRules) {
+  const { query, setPageTitle } = useScreen()
+  const store = useStore()
+  setPageTitle('订单提交')
+
+  const asked = listFrom(query.value.mch_list) ?? []
+  const room_id = query.value.live_room ?? 0
+  const state = ref<'loading' | 'loaded' | 'failed'>('loading')
+  const mch_list = ref<MerchantBlock[]>([])
+  const pay_type_list = shallowRef<PayType[]>([])
+  const pay_type = ref(store.pay_type)
+  const integral = shallowRef<PointsRule | null>()
+  const integral_radio = ref(true)
+
+  const { paying, orderMade, submit } = useCheckoutPay()
+  const { address, address_id, goToAddress } = useCheckoutAddress(() => orderMade.value || getOrderData())
+
+  const price = computed(() => getPrice(mch_list.value, { points: integral_radio.value, extra: rules.extra }))
+
+  async function getOrderData() {
+    const answer = await request(
+      ApiTable.order.mch_preview,
+      { ...rules.preview, address_id: address_id.value, ...here, mch_list: asked },
+      {
+        lost: () => (state.value = 'failed'),
+        async refused({ msg }) {
+          await $alert({ title: '提示', content: msg })
+          goBack()
+        },
+      },
+    )
+    if (!answer) return
+    const { data } = answer
+    address.value = data.address ?? null
+    pay_type_list.value = data.pay_type_list
+    const [only] = data.pay_type_list
+    if (rules.choosesOnlyPayType && pay_type.value === -1 && only && data.pay_type_list.length === 1)
+      onPayTypeClick(Number(only.payment))
+    integral.value = data.integral
+
+    const before = mch_list.value
+    mch_list.value = data.mch_list.map((block) => prepareBlock(block, store.shop_info))
+    state.value = 'loaded'
+    for (const block of mch_list.value) {
+      const kept = keepChoices(
+        block,
+        before.find(({ mch_id }) => mch_id === block.mch_id),
+      )
+      if (!kept) rules.begin?.(block, address.value)
+    }
+  }
+
+  if (asked.length) void getOrderData()
+  else void router.replace({ name: 'Home' })
+
+  const show_pay_type = ref(false)
+  function onPayTypeClick(payment: number) {
+    pay_type.value = payment
+    show_pay_type.value = false
+    store.setPayType(payment)
+  }
+
+  /** The block whose coupons, or shops, are shown. */
+  const couponBlock = ref<MerchantBlock>()
+  const shopBlock = ref<MerchantBlock>()
+
+  function pickCoupon(coupon?: UserCoupon) {
+    // A coupon can be used once: it leaves the block that had it before.
+    for (const block of mch_list.value)
+      if (coupon && block.picker_coupon && block.picker_coupon.user_coupon_id === coupon.user_coupon_id)
+        block.picker_coupon = false
+    couponBlock.value!.picker_coupon = coupon ?? false
+    couponBlock.value = undefined
+  }
+
+  /** Lists the shops of a block, with distances from where the phone is now if that can be found out. */
+  async function onClickShop(block: MerchantBlock) {
+    $loading.show()
+    const point = await getLocation()
+    if (point) {
+      const { longitude, latitude } = point
+      const answer = await request(
+        ApiTable.order.mch_preview,
+        { mch_list: mch_list.value, longitude, latitude },
+        { lost: '门店列表刷新失败' },
+      )
+      const shops = answer?.data.mch_list[mch_list.value.indexOf(block)]?.shop_list
+      if (shops) block.shop_list = shops
+    } else {
+      $loading.hide()
+      $toast('没有获取到当前位置')
+    }
+    shopBlock.value = block
+  }
+  function onSelectShop(shop: PickupPoint) {
+    shopBlock.value!.shop = shop
+    shopBlock.value = undefined
+  }
+
+  async function onOrderSubmit() {
+    const problem = orderMade.value ? '' : rules.problem(mch_list.value, address.value)
+    if (problem) return $alert({ title: '提示', content: problem })
+    if (pay_type.value === -1) return void (show_pay_type.value = true)
+    const form = {
+      ...rules.form(mch_list.value, address.value),
+      mch_list: mch_list.value,
+      live_room: room_id,
+      use_integral: integral_radio.value ? 1 : 2,
+      payment: pay_type.value,
+    }
+    await submit(form, 's')
+  }
+
+  return {
+    state,
+    address,
+    goToAddress,
+    mch_list,
+    pay_type_list,
+    pay_type,
+    pay_type_text: computed(() => payTypeText(pay_type.value)),
+    show_pay_type,
+    onPayTypeClick,
+    integral,
+    integral_radio,
+    new_total_price: computed(() => yuan(price.value.new_total_price)),
+    offer_rule: computed(() => price.value.offer_rule),
+    is_area: computed(() => price.value.is_area),
+    couponBlock,
+    pickCoupon,
+    shopBlock,
+    onClickShop,
+    onSelectShop,
+    paying,
+    orderMade,
+    getOrderData,
+    onOrderSubmit,
+  }
+}
+
+export type MultiCheckout = ReturnType<typeof useMultiCheckout>

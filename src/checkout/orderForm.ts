@@ -1,0 +1,54 @@
+import type { CustomForm, FormField } from '@/shell/api/checkoutRecords'
+import { getDaysInOneMonth, isOn } from '@/shell/utils'
+
+/** The form that the mall may attach to an order. */
+
+export const hasChoices = ({ type }: FormField) => type === 'radio' || type === 'checkbox'
+
+const isFilled = (field: FormField) =>
+  hasChoices(field) ? !!field.default_list?.some(({ is_selected }) => isOn(is_selected)) : !!field.default
+
+/** Whether every field is filled that has to be. */
+export const checkForm = (list: FormField[]) =>
+  list.every((field) => !isOn(field.required) || isFilled(field))
+
+/** What is missing in a form, in words; empty when nothing is. */
+export const formProblem = (form?: CustomForm | null) =>
+  !form || !isOn(form.is_form) || checkForm(form.list ?? []) ? '' : `请填写${form.name ?? ''}，加‘*’为必填项`
+
+export function selectFrom(field: FormField, index: number) {
+  field.default_list?.forEach((option, place) => {
+    if (field.type === 'radio') option.is_selected = place === index ? 1 : 0
+    else if (place === index) option.is_selected = isOn(option.is_selected) ? 0 : 1
+  })
+}
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+/** A time as the picker takes it: hours and minutes; now when there is none. */
+export function timeOf(text: string | null | undefined, now: Date) {
+  const [, hours = '', minutes = ''] = /^(\d{1,2}):(\d{1,2})$/.exec(text ?? '') ?? []
+  return Number(hours) < 24 && Number(minutes) < 60 && hours
+    ? [two(Number(hours)), two(Number(minutes))]
+    : [two(now.getHours()), two(now.getMinutes())]
+}
+
+/** A date as the picker takes it: year, month and day; today when there is none. */
+export function dateOf(text: string | null | undefined, now: Date) {
+  const [, year, month, day] = (/^(\d{4})-(\d{1,2})-(\d{1,2})$/.exec(text ?? '') ?? []).map(Number)
+  return year && month && day && month <= 12 && day <= getDaysInOneMonth(year, month)
+    ? [String(year), two(month), two(day)]
+    : [String(now.getFullYear()), two(now.getMonth() + 1), two(now.getDate())]
+}
+
+/** Dates are written without leading zeros. */
+export const dateText = (picked: string[]) => picked.map(Number).join('-')
+
+/** Gives times and dates that were left open a value. */
+export function fillTimes(list: FormField[], now: Date) {
+  for (const field of list) {
+    if (field.default) continue
+    if (field.type === 'time') field.default = '00:00'
+    if (field.type === 'date') field.default = dateText(dateOf('', now))
+  }
+}
