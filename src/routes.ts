@@ -31,7 +31,6 @@ const coming: Record<string, string[]> = {
   MiaoShaDetails: ['/pages/miaosha/details/details'],
   MsOrder: [],
   OnlineCartPage: [],
-  OrderSubmit: [],
   PendingRebateLog: [],
   PtDetail: ['/pages/pt/details/details'],
   PtGroupDetail: ['/pages/pt/group/details'],
