@@ -109,6 +109,7 @@ export let phone: Phone = browser
 
 /** Finds out what the app runs in, and waits until its services are there. */
 export async function findPhone() {
+  if (phone !== browser) return
   const { userAgent } = navigator
   if (userAgent.includes('Html5Plus')) phone = (await (await import('./runtime')).openRuntime()) ?? browser
   else if (/MicroMessenger/i.test(userAgent)) phone = (await import('./wechat')).wechat
