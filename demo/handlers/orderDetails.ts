@@ -1,18 +1,18 @@
 import type {
-  LimitTime,
   MsOrderDetail,
   OrderDetail,
   OrderDetailLine,
   PtOrderDetail,
 } from '../../src/shell/api/orderRecords'
 import type { Shop } from '../../src/shell/api/records'
-import { limitTime } from '../../src/order/detail/ptOrder'
+import { countdown } from '../../src/shell/countdown'
 import { payTypeText } from '../../src/pay/payTypes'
 import { yuan } from '../../src/shell/money'
 import type { State } from '../state'
+import { timeParts, timeText } from '../state/chinaTime'
 import { pickupPoints } from '../state/delivery'
 import type { Order, OrderedGoods } from '../state/orders'
-import { lineOf, mchOf, refundsOf, statusText, timeText } from './orderViews'
+import { lineOf, mchOf, refundsOf, statusText } from './orderViews'
 
 /** One order as its own screen is told of it: of the mall, a flash sale, or a group. */
 
@@ -125,22 +125,16 @@ export const msDetailOf = (state: State, order: Order): MsOrderDetail => ({
 
 export function ptDetailOf(state: State, order: Order): PtOrderDetail {
   const { status, ends_at } = order.group!
-  const end = new Date(ends_at)
-  const deadline = [end.getFullYear(), end.getMonth() + 1, end.getDate()].concat(
-    end.getHours(),
-    end.getMinutes(),
-    end.getSeconds(),
-  )
-  const limit_time: LimitTime = limitTime(deadline, state.now())
+  const { h, m, s } = countdown((ends_at - state.now()) / 1000)
   return {
     ...headOf(state, order),
-    status_name: status === 2 ? '拼团中' : statusText(order),
+    status_name: status === 2 ? '拼团中' : order.is_send || order.is_cancel ? statusText(order) : '拼团成功',
     status,
     is_confirm: order.is_confirm,
     cancel_status: order.is_cancel ? 2 : order.apply_delete,
     offline: pickup(order),
-    limit_time_ms: deadline,
-    limit_time,
+    limit_time_ms: timeParts(ends_at),
+    limit_time: { hours: h, mins: m, secs: s },
     colonel: yuan(order.colonel ?? 0),
     is_colonel: Number(!!order.colonel),
     goods_list: order.lines.map((line) => ({

@@ -8,6 +8,7 @@ import type {
 import { yuan } from '../../src/shell/money'
 import { drawnAddress, qrCode } from '../qrcode'
 import type { State } from '../state'
+import { timeText } from '../state/chinaTime'
 import { isOpen, type Order, type OrderedGoods } from '../state/orders'
 import { carriers, type Refund } from '../state/refunds'
 
@@ -26,13 +27,6 @@ export function statusText(order: Order) {
   if (stage === undefined) return '已取消'
   if (stage === 1 && order.delivery === 'shop') return '待自提'
   return ['待付款', '待发货', '待收货', '已完成'][stage]!
-}
-
-const two = (value: number) => String(value).padStart(2, '0')
-export function timeText(time: number) {
-  const date = new Date(time)
-  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(two).join('-')
-  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
 }
 
 export const codeOf = ({ order_no }: Order) => drawnAddress(qrCode(order_no))
@@ -89,7 +83,7 @@ export const refundRowOf = (state: State, refund: Refund): RefundRow => ({
   order_id: refund.order.id,
   order_no: refund.order.order_no,
   mch: mchOf(state, refund.order),
-  status_text: refund.type === 1 ? '退货退款' : '换货',
+  status_text: ['处理中', '已完成', '已完成', '已拒绝'][refund.status]!,
   goods_list: [lineOf(refund.line)],
 })
 

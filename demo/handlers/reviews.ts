@@ -3,10 +3,11 @@ import type { WaitingReview, WrittenReview } from '../../src/shell/api/orderReco
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { listOf } from '../state/cart'
+import { timeText } from '../state/chinaTime'
 import type { Order } from '../state/orders'
 import { textsOf } from './afterSale'
 import { ownOrder, pageOf, told } from './orders'
-import { lineOf, mchOf, timeText } from './orderViews'
+import { lineOf, mchOf } from './orderViews'
 
 const waits = ({ is_confirm, is_comment, type }: Order) => !!is_confirm && !is_comment && type !== 6
 

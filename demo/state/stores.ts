@@ -1,4 +1,5 @@
 import type { Navbar, NavEntry, ShopSettings } from '../../src/shell/api/default'
+import { drawnAddress } from '../qrcode'
 
 export const icon = (name: string, color = '666') => `/pictures/icons/${name}.svg?color=${color}`
 
@@ -35,10 +36,16 @@ const wxapp_img: ShopSettings['wxapp_img'] = {
     notice_head: { url: '/pictures/megaphone.svg?w=600&h=220&ground=peach' },
   },
   order: {
-    order_status_bar: { url: '/pictures/package.svg?w=780&h=200&ground=coral' },
+    order_status_bar: { url: '/pictures/package.svg?w=780&h=200&ground=coral&text=+' },
     clerk: { url: icon('qr-code', '63666b') },
   },
-  share: { right: { url: icon('chevron-right', '8b8f96') } },
+  share: {
+    right: {
+      url: drawnAddress(
+        '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 6 11"><path d="m.7.7 4.6 4.8L.7 10.3" fill="none" stroke="#8b8f96" stroke-width="1.2"/></svg>',
+      ),
+    },
+  },
   search: { search: { url: icon('search', '8b8f96') } },
   sort: {
     up: { url: icon('chevron-up', '8b8f96') },
