@@ -13,6 +13,8 @@ export interface Screen {
   route: RouteLocationNormalizedLoaded
   title: string
   scrollTop: number
+  /** How often a link led to it; Back doesn't count. */
+  opened: number
   /** What WeChat's browser shares for it, where that isn't its title; see location.ts. */
   share?: { title: string; description?: string; logo?: string }
 }
@@ -30,7 +32,7 @@ let returning = false
 let outdated = false
 
 function makeScreen(route: RouteLocationNormalizedLoaded): Screen {
-  return shallowReactive({ key: `${String(route.name)} ${++made}`, route, title: '', scrollTop: 0 })
+  return shallowReactive({ key: `${String(route.name)} ${++made}`, route, title: '', scrollTop: 0, opened: 0 })
 }
 
 function screenFor(route: RouteLocationNormalizedLoaded, before: Screen | undefined) {
@@ -44,7 +46,8 @@ function screenFor(route: RouteLocationNormalizedLoaded, before: Screen | undefi
 router.beforeResolve(() => {
   if (shownScreen.value) shownScreen.value.scrollTop = window.scrollY
 })
-router.options.history.listen(() => (returning = true))
+// An address typed by hand is no step in the history.
+router.options.history.listen((_to, _from, { delta }) => (returning = delta !== 0))
 router.afterEach((to, _from, failure) => {
   const back = returning
   returning = false
@@ -54,6 +57,7 @@ router.afterEach((to, _from, failure) => {
   if (outdated) forgetScreens()
   const screen = screenFor(to, back || replaced ? screens.get(position) : undefined)
   screen.route = to
+  if (!back) screen.opened++
   screens.set(position, screen)
   shownScreen.value = screen
 })
@@ -103,6 +107,7 @@ export function useScreen() {
     query: computed(() => screen.route.query as Query),
     route: computed(() => screen.route),
     shown: computed(() => shownScreen.value === screen),
+    opened: computed(() => screen.opened),
     title: computed(() => screen.title),
     setPageTitle: (title: string) => void (screen.title = title),
   }
