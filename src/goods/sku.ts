@@ -81,3 +81,7 @@ export const combinationOf = (table: AttrCombination[], groups: AttrGroup[]) => 
   const chosen = chosenAttr(groups)
   return table.find(({ attr_list }) => sameValues(attr_list, chosen))
 }
+
+/** What a piece of a combination costs; one without a price of its own costs what the goods does. */
+export const priceOf = (goods: { price: Numeric }, row?: AttrCombination) =>
+  row && Number(row.price) ? row.price : goods.price

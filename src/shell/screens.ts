@@ -32,7 +32,13 @@ let returning = false
 let outdated = false
 
 function makeScreen(route: RouteLocationNormalizedLoaded): Screen {
-  return shallowReactive({ key: `${String(route.name)} ${++made}`, route, title: '', scrollTop: 0, opened: 0 })
+  return shallowReactive({
+    key: `${String(route.name)} ${++made}`,
+    route,
+    title: '',
+    scrollTop: 0,
+    opened: 0,
+  })
 }
 
 function screenFor(route: RouteLocationNormalizedLoaded, before: Screen | undefined) {

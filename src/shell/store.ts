@@ -3,6 +3,7 @@ import type { Category, Navbar, ShopSettings } from './api/default'
 import type { Numeric } from './api/entry'
 import type { SearchCats } from './api/goods'
 import type { PageRecord } from './api/page'
+import type { MenuLine } from './api/quick'
 import type { Address, AttrGroup, CouponTemplate, GeoPoint, Shop } from './api/records'
 import type { User } from './api/user'
 import { seconds } from './ticker'
@@ -39,7 +40,7 @@ const ofStore = () => ({
   /** The chosen pick-up shop. */
   shop_info: null as Shop | null,
   /** The quick-buy cart, kept while its screen is not shown. */
-  quickCart: null as object | null,
+  quickCart: null as { carGoods: MenuLine[] } | null,
   catStyle: 1,
   catStyle4Current: 0,
 })
@@ -167,7 +168,7 @@ export const useStore = defineStore('mall', {
     setSearchCats(cats: SearchCats) {
       this.searchCats = cats
     },
-    setQuickCart(cart: object | null) {
+    setQuickCart(cart: { carGoods: MenuLine[] } | null) {
       this.quickCart = cart
     },
     setCategoryLayout(style: number) {

@@ -10,6 +10,7 @@ import { defaults } from './default'
 import { lottery } from './lottery'
 import { order } from './order'
 import { pond } from './pond'
+import { quick } from './quick'
 import { scratch } from './scratch'
 import { step } from './step'
 import { user } from './user'
@@ -23,6 +24,7 @@ export const ApiTable = {
   mch,
   coupon,
   cart,
+  quick,
   book,
   order,
   pond,
