@@ -24,7 +24,10 @@ export const groupsOf = ({ groups }: Goods) =>
   }))
 
 /** The combination table, with the stock and the price that each row shall have. */
-export function tableOf({ groups, combinations }: Goods, price: (row: Combination) => number): AttrCombination[] {
+export function tableOf(
+  { groups, combinations }: Goods,
+  price: (row: Combination) => number,
+): AttrCombination[] {
   const values = groups.flatMap((group) => group.values)
   return combinations.map((row) => ({
     attr_list: row.attr_ids.map((id) => ({
@@ -46,8 +49,8 @@ export const tiersOf = (goods: Goods): QuantityTier[] =>
   }))
 
 /** What there is to know about the quantity, as a note beside it. */
-function tipsOf({ tiers, unit, one_buy_limit }: Goods) {
-  const notes = tiers.map(({ num, price }) => `满${num}${unit}每${unit}￥${price / 100}`)
+function tipsOf({ price, tiers, unit, one_buy_limit }: Goods) {
+  const notes = tiers.map((tier) => `满${tier.num}${unit}每${unit}减￥${(price - tier.price) / 100}`)
   if (one_buy_limit) notes.push(`每单限购${one_buy_limit}${unit}`)
   return notes.join('，')
 }

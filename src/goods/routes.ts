@@ -9,4 +9,5 @@ export default [
   },
   { name: 'List', path: '/goods/list', component: () => import('./List.vue') },
   { name: 'Search', path: '/goods/search', component: () => import('./Search.vue') },
+  { name: 'Cat', path: '/goods/cat', meta: { menu: true }, component: () => import('./cat/Cat.vue') },
 ] satisfies RouteRecordRaw[]

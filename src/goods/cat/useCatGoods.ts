@@ -1,0 +1,30 @@
+import { ref, watch } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import { $loading, $toast } from '@/shell/feedback'
+import { usePagedList } from '@/shell/pagedList'
+
+/** The goods of the category that was chosen last, for the layouts that show them. Nothing is asked before. */
+export function useCatGoods() {
+  const cat_id = ref<Numeric | null>(null)
+  const goods_list = usePagedList(
+    ApiTable.default.goods_list,
+    () => ({ cat_id: cat_id.value, sort: 0, sort_type: -1, goods_id: '' }),
+    { immediate: false, ends: () => false, refused: (msg) => $toast(msg) },
+  )
+  watch(goods_list.state, (state, _before, onCleanup) => {
+    if (state !== 'loading') return
+    $loading.show()
+    onCleanup($loading.hide)
+  })
+
+  /** An empty id stands for all goods. Choosing a category again loads it again. */
+  function showGoods(id: Numeric) {
+    if (id === cat_id.value) void goods_list.reload()
+    cat_id.value = id
+  }
+
+  return { cat_id, goods_list, showGoods }
+}
+
+export type CatGoods = ReturnType<typeof useCatGoods>['goods_list']

@@ -1,0 +1,50 @@
+import { computed, ref, shallowRef } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import type { GoodsDetail } from '@/shell/api/goods'
+import type { AttrCombination, AttrGroup } from '@/shell/api/records'
+import { request } from '@/shell/http'
+import { useScreen } from '@/shell/screens'
+import { combinationOf, combinationsOf, priceOf, tapValue } from './sku'
+
+type Groups = (groups: AttrGroup[], table: AttrCombination[], goods: GoodsDetail) => AttrGroup[]
+const asTheyAre: Groups = (groups) => groups
+
+/**
+ * The goods whose specification is chosen in a `SpecPopup`, and the choice, which begins anew with each opening.
+ * `begin` may choose values in advance; `mark` greys values beyond those that a tap greys.
+ */
+export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre } = {}) {
+  const { shown } = useScreen()
+  const showModal = ref(false)
+  const currentGood = shallowRef<GoodsDetail>()
+  const attr_group_list = shallowRef<AttrGroup[]>([])
+  const table = computed(() => combinationsOf(currentGood.value ?? {}))
+  const chosen = computed(() => combinationOf(table.value, attr_group_list.value))
+  /** Of the last complete choice; before there is one, of the goods. */
+  const price = ref<Numeric>(0)
+
+  function choose(groups: AttrGroup[]) {
+    const goods = currentGood.value!
+    attr_group_list.value = mark(groups, table.value, goods)
+    if (chosen.value) price.value = priceOf(goods, chosen.value)
+  }
+
+  async function showDialogBtn(id: Numeric) {
+    const answer = await request(ApiTable.default.goods_detail, { id }, { refused: 'silent' })
+    if (!answer || !shown.value) return
+    const goods = answer.data
+    currentGood.value = goods
+    price.value = goods.price
+    choose(begin(goods.attr_group_list, table.value, goods))
+    showModal.value = true
+  }
+
+  function attrClick(attr_group_id: Numeric, attr_id: Numeric) {
+    const groups = tapValue(attr_group_list.value, table.value, attr_group_id, attr_id)
+    const row = combinationOf(table.value, groups)
+    if (!row || Number(row.num) !== 0) choose(groups)
+  }
+
+  return { showModal, currentGood, attr_group_list, chosen, price, showDialogBtn, attrClick }
+}
