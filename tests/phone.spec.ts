@@ -78,23 +78,13 @@ test("WeChat's menu shares the screen that is shown, also after Back", async ({ 
   expect(mall.sent(ApiTable.wechat.signature)).toEqual([{ url: page.url().split('#')[0] }])
 })
 
-test('merchants nearby are those near the phone; without a position the shopper is told', async ({
-  open,
-  page,
-  context,
-  mall,
-}) => {
-  const nearby = () => mall.sent(ApiTable.mch.nearby_mch)
-  const block = page.getByText('附近商家')
-  await open('/?page_id=2', { on: { phone: 'app' } })
-  await block.scrollIntoViewIfNeeded()
-  await expect.poll(nearby).toMatchObject([{ longitude: '112.46403', latitude: '34.61866' }])
-
-  await context.clearPermissions()
-  await open('/?page_id=2')
-  await block.scrollIntoViewIfNeeded()
-  await expect(page.getByText('定位失败')).toBeVisible()
-  expect(nearby()).toHaveLength(1)
+test('shops are asked for near the phone, and from nowhere when it may not tell', async ({ open, mall }) => {
+  const asked = () => mall.sent(ApiTable.default.shop_list)[0] ?? {}
+  await open('/stores/shops', { on: { phone: 'app' } })
+  await expect.poll(asked).toMatchObject({ longitude: '112.46403', latitude: '34.61866' })
+  mall.requests.length = 0
+  await open('/stores/shops', { on: { phone: 'app', position: 'denied' } })
+  await expect.poll(asked).toMatchObject({ longitude: '0', latitude: '0' })
 })
 
 test.describe('the scanner', () => {
@@ -112,9 +102,7 @@ test.describe('the scanner', () => {
     page,
     mall,
   }) => {
-    await open('/', { as: 1 })
-    await expect(page.getByRole('navigation', { name: '主菜单' })).toBeVisible()
-    await page.evaluate(() => (location.hash = '#/checkout/offline-cart'))
+    await open('/checkout/offline-cart', { as: 1 })
     const scanner = page.getByRole('dialog', { name: '扫一扫' })
     await page.getByRole('button', { name: '扫一扫' }).click()
     await expect(scanner).toContainText('相机打不开')
