@@ -206,8 +206,12 @@ test('the dialog sells the goods that was tapped, and direct purchases go to the
   await page.goBack()
   await expect(page.getByRole('dialog')).toBeHidden()
 
+  // In the column of all categories a tap on one brings its goods into view.
+  const buy = page.getByRole('button', { name: '购买' })
+  const voucher = page.getByRole('article').filter({ hasText: '双人下午茶券', has: buy }).first()
   await page.getByRole('tab', { name: '茶饮' }).click()
-  await page.getByRole('article').filter({ hasText: '双人下午茶券' }).getByRole('button').first().click()
+  await expect(voucher).toBeInViewport()
+  await voucher.locator(buy).click()
   const dialog = page.getByRole('dialog', { name: /双人下午茶券/ })
   await expect(dialog.getByRole('button', { name: '默认' })).toHaveAttribute('aria-pressed', 'true')
   await dialog.getByRole('button', { name: '加入购物车' }).click()
@@ -218,6 +222,11 @@ test('the dialog sells the goods that was tapped, and direct purchases go to the
   expect(goods_list[0]).toMatchObject({ goods_id: 20, num: 1 })
   expect(JSON.parse(goods_list[0].attr)).toMatchObject([{ attr_group_id: 1, attr_id: 1 }])
   expect(mall.sent(ApiTable.cart.add_cart)).toHaveLength(0)
+  // The dialog went with the screen, and opens again.
+  await page.goBack()
+  await expect(dialog).toBeHidden()
+  await voucher.locator(buy).click()
+  await expect(dialog).toBeVisible()
 })
 
 test('count-downs are right on return and change their phase while one watches', async ({
