@@ -1,10 +1,12 @@
 import { defineConfig } from '@playwright/test'
+import { chromium } from './scripts/prepare.mjs'
 
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
   timeout: 30_000,
   expect: { timeout: 7_000 },
+  retries: process.env.CI ? 1 : 0,
   reporter: process.env.CI ? 'dot' : 'list',
   use: {
     viewport: { width: 390, height: 844 },
@@ -14,7 +16,8 @@ export default defineConfig({
     // Where a test says nothing else, the phone stands where the app takes it to be.
     geolocation: { longitude: 112.46403, latitude: 34.61866 },
     permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
-    launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium' },
-    trace: 'retain-on-failure',
+    launchOptions: { executablePath: chromium() },
+    screenshot: 'only-on-failure',
+    trace: 'on-first-retry',
   },
 })

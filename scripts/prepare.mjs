@@ -23,17 +23,19 @@ const onPath = (name) =>
     .map((folder) => join(folder, name))
     .find(existsSync)
 
-const chromium = () =>
-  process.env.CHROMIUM ||
-  ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'].map(onPath).find(Boolean)
+// The shell without a window needs half the time.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
-/** The browser that the tests use: a setting, one on the PATH, or Debian's, where it may be installed. */
-export function findChromium() {
+/** The browser that the tests use: a setting, or one on the PATH. */
+export const chromium = () => process.env.CHROMIUM || names.map(onPath).find(Boolean)
+
+/** Installs Debian's, where there is none and it may be installed. */
+export function installChromium() {
   if (!chromium() && onPath('apt-get') && process.getuid?.() === 0) {
     run('apt-get', 'update', '-qq')
-    run('apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-cjk')
+    run('apt-get', 'install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-cjk')
   }
-  if (chromium()) return chromium()
+  if (chromium()) return
   console.error(
     'The tests need Chromium: install it (Debian: apt-get install chromium), or set CHROMIUM to its path.',
   )

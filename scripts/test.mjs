@@ -1,8 +1,8 @@
 // `npm test`: types, lint, format, and every test on the built app. Arguments go to the test runner.
-import { findChromium, install, run } from './prepare.mjs'
+import { install, installChromium, run } from './prepare.mjs'
 
 install()
-process.env.CHROMIUM = findChromium()
+installChromium()
 run('npx', 'vue-tsc', '--noEmit')
 run('npx', 'eslint', '--max-warnings', '0', '.')
 run('npx', 'prettier', '--check', '--log-level', 'warn', '.')

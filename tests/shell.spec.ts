@@ -1,0 +1,101 @@
+import { ApiTable, expect, test } from './app'
+
+const row = /号/
+
+test('the mall opens in 130 KB of script and style, and not before its settings are there', async ({
+  mall,
+  open,
+  page,
+}) => {
+  const loaded: Promise<number>[] = []
+  page.on('response', (response) => {
+    if (/\.(js|css)$/.test(response.url()))
+      loaded.push(
+        response
+          .request()
+          .sizes()
+          .then((size) => size.responseBodySize),
+      )
+  })
+  mall.force(ApiTable.default.store, 'lost')
+  await open()
+  await page.getByRole('alert').filter({ hasText: '轻触屏幕重试' }).click()
+  await expect(page.getByRole('navigation', { name: '主菜单' })).toContainText('首页')
+  const sizes = await Promise.all(loaded)
+  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(130 * 1024)
+})
+
+test('Back shows a list as it was left, and a new visit begins anew', async ({ mall, open, page }) => {
+  await open('/goods/list?cat_id=36')
+  const asked = () => mall.sent(ApiTable.default.goods_list).length
+  const rows = page.getByRole('link', { name: row })
+  await expect
+    .poll(async () => {
+      await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight))
+      return rows.count()
+    })
+    .toBeGreaterThan(25)
+  const seen = rows.nth(15)
+  await seen.scrollIntoViewIfNeeded()
+  const place = await page.evaluate(() => window.scrollY)
+  const before = asked()
+
+  await seen.click()
+  await expect(page).toHaveURL(/goods\/detail/)
+  await page.goBack()
+  await expect(seen).toBeInViewport()
+  expect(await page.evaluate(() => window.scrollY)).toBe(place)
+  expect(asked()).toBe(before)
+})
+
+test('without a login a screen gives its place to the login screen, and Back does not ask again', async ({
+  mall,
+  open,
+  page,
+}) => {
+  await open()
+  await expect(page.getByRole('navigation', { name: '主菜单' })).toBeVisible()
+  await page.goto('/#/stores/addresses')
+  await expect(page).toHaveURL(/account\/login/)
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/$/)
+  expect(mall.sent(ApiTable.user.address_list)).toHaveLength(1)
+})
+
+test('a login and a mall store survive a reload; an expired login makes a visitor', async ({
+  mall,
+  open,
+  page,
+}) => {
+  await page.addInitScript(() => localStorage.setItem('store_id', '2'))
+  await open('/stores/addresses', { as: 1 })
+  await expect(page.getByText('林小满').first()).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('林小满').first()).toBeVisible()
+  expect(mall.requests.at(-1)).toMatchObject({ user_id: 1, store_id: 2 })
+
+  mall.state.members[0]!.access_token = 'another'
+  await page.goto('/#/goods/list?cat_id=3')
+  await page.reload()
+  await expect(page.getByText('洛川红富士苹果')).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('user'))).toBeNull()
+})
+
+test('a question acts on a tap on its yes and on nothing else', async ({ mall, open, page }) => {
+  await open('/stores/shops', { as: 1 })
+  await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+  await page.goto('/#/stores/addresses')
+  const remove = page.getByRole('button', { name: '删除' }).first()
+  await remove.click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  expect(mall.sent(ApiTable.user.address_delete)).toHaveLength(0)
+})
+
+test('an address that leads nowhere says so and leads back', async ({ open, page }) => {
+  await open('/no/such/screen')
+  await expect(page.getByText('这个页面还没有开放')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await expect(page).toHaveURL(/#\/$/)
+})
