@@ -67,6 +67,7 @@ function general(call: Call): PageRecord {
           navItems([
             ['积木乐园', 'puzzle-piece', page(2), 'sky'],
             ['怀旧首页', 'framed-picture', page(3), 'sand'],
+            ['登录注册', 'key', '/account/login', 'lemon'],
             ['切换商城', 'department-store', '/stores/switch', 'lilac'],
           ]),
         ],

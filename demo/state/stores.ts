@@ -89,7 +89,9 @@ function settings(
 export const createStores = (): MallStore[] => [
   {
     id: 1,
-    settings: settings(1, '拾光生活', '/pictures/shopping-bags.svg?ground=coral', {}),
+    settings: settings(1, '拾光生活', '/pictures/shopping-bags.svg?ground=coral', {
+      agreement_text: '欢迎来到拾光生活！我们非常重视您的个人信息和隐私保护。',
+    }),
     navbar: menu('f0503c', [
       ['首页', '/', 'house'],
       ['分类', '/goods/cat', 'layout-grid'],
