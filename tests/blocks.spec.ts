@@ -95,13 +95,13 @@ test.describe('hourly sale', () => {
     /** Lets time pass in which the mall is asked once more. */
     async function passAndAsk(seconds: number) {
       const answer = page.waitForResponse(`**${current_slot}*`)
-      await page.clock.runFor(seconds * 1000)
+      await page.clock.fastForward(seconds * 1000)
       await (await answer).finished()
     }
     mall.force(current_slot, { code: 1, msg: '稍后再来' }, 2)
     mall.force(current_slot, { data: { goods_list: [goods(2, 20)], next: next + 3600 * 30 } })
     await passAndAsk(12)
-    await page.clock.runFor(15_000)
+    await page.clock.fastForward(15_000)
     expect(mall.sent(current_slot)).toHaveLength(2)
     await expect(page.getByText('￥10.00')).toBeVisible()
     await expect(page.getByText('稍后再来')).toBeHidden()
@@ -227,9 +227,9 @@ test('a campaign changes its phase while one watches', async ({ open, page, mall
   })
   await open('/home/page?page_id=9')
   await expect(page.getByText(/距开始00小时00分5\d秒/)).toBeVisible()
-  await page.clock.runFor(60_000)
+  await page.clock.fastForward(60_000)
   await expect(page.getByText(/距结束00小时00分5\d秒/)).toBeVisible()
-  await page.clock.runFor(60_000)
+  await page.clock.fastForward(60_000)
   await expect(page.getByText('已结束')).toBeVisible()
 })
 
