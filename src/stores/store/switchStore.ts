@@ -1,16 +1,8 @@
-import type { Numeric } from '@/shell/api/entry'
 import type { StoreRecord } from '@/shell/api/default'
 import { $loading, $toast } from '@/shell/feedback'
 import { router } from '@/shell/router'
 import { askShopData, commitShopData } from '@/shell/shopData'
 import { useStore } from '@/shell/store'
-
-export const sameStore = (one?: { id: Numeric }, other?: { id: Numeric }) =>
-  one !== undefined && other !== undefined && Number(one.id) === Number(other.id)
-
-/** The last two stores that were chosen, the latest first. */
-export const withChosen = (history: StoreRecord[], { id, name }: StoreRecord) =>
-  [{ id, name }, ...history.filter((each) => !sameStore(each, { id }))].slice(0, 2)
 
 /**
  * Turns the whole app over to another mall store. Nothing of the old one goes before the new one's

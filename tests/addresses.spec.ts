@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test'
+import { ApiTable, expect, test } from './app'
+
+/** Picks a place on the map service's page. */
+async function pick(page: Page, place: string) {
+  await page.getByRole('button', { name: '定位' }).click()
+  const map = page.frameLocator('iframe')
+  await map.getByRole('button', { name: place }).first().click()
+  await map.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByTitle('地图')).toBeHidden()
+}
+
+const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
+const defaults = (page: Page) => page.getByRole('radio', { checked: true })
+
+test('an address is picked on the map, saved, made the default, edited and deleted', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/stores/addresses', { as: 1 })
+  await page.getByText('新增收货地址').click()
+  const save = page.getByRole('button', { name: '保存' })
+
+  // Every check in its turn; nothing is sent before all is there.
+  const steps: [string, () => Promise<unknown>][] = [
+    ['请填写收货人', () => page.getByLabel('收货人').fill('林妈妈')],
+    ['请输入手机号', () => page.getByLabel('手机号').fill('12300000000')],
+    ['手机号格式不正确', () => page.getByLabel('手机号').fill('13900000008')],
+    ['请选择所在地区', () => pick(page, '新区图书馆')],
+  ]
+  for (const [text, fill] of steps) {
+    await save.click()
+    await expect(page.getByText(text, { exact: true }).last()).toBeVisible()
+    await fill()
+  }
+  await expect(page.getByLabel('详细地址')).toHaveValue('新区图书馆')
+  await page.getByLabel('门牌号').fill('3号楼')
+  await save.click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
+
+  const added = row(page, '林妈妈')
+  await expect(added).toContainText('河南省 洛阳市 洛龙区 新区图书馆3号楼')
+  await added.getByText('设为默认').click()
+  await expect(added).toContainText('默认地址')
+  await expect(defaults(page)).toHaveCount(1)
+
+  await added.getByRole('link', { name: '编辑' }).click()
+  await expect(page.getByRole('switch')).toBeChecked()
+  await expect(page.getByLabel('门牌号')).toBeHidden()
+  await page.getByLabel('收货人').fill('林外婆')
+  await save.click()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(row(page, '林外婆')).toContainText('默认地址')
+
+  await row(page, '林外婆').getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '取消' }).click()
+  expect(mall.sent(ApiTable.user.address_delete)).toEqual([])
+  mall.force(ApiTable.user.address_delete, { code: 1, msg: '有未完成的订单' })
+  await row(page, '林外婆').getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('有未完成的订单')).toBeVisible()
+  await row(page, '林外婆').getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(row(page, '林外婆')).toBeHidden()
+  await expect(defaults(page)).toHaveCount(0)
+})
+
+test('a place that cannot be read changes nothing of the address', async ({ open, page, mall }) => {
+  await open('/stores/address?address_id=2', { as: 1 })
+  await expect(page.getByLabel('收货人')).toHaveValue('林小满（公司）')
+  for (const how of ['lost', { code: 1, msg: '没有结果' }] as const) {
+    mall.force(ApiTable.user.get_area_info, how)
+    await pick(page, '牡丹花园小区')
+    await expect(page.getByText('没能识别这个位置，请重新选择').last()).toBeVisible()
+  }
+  const { longitude, latitude, detail, district_id } = mall.state.addresses[1]!
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(mall.sent(ApiTable.user.address_save)).toMatchObject([
+    { longitude: String(longitude), latitude: String(latitude), detail, district_id: String(district_id) },
+  ])
+})
+
+test('the chosen address follows the book', async ({ open, page }) => {
+  const chosen = page.getByRole('button', { name: /已选择/ })
+  const select = () => page.evaluate(() => (location.hash = '#/stores/select-address'))
+  const before = page.getByRole('heading', { name: '门店', exact: true })
+  await open('/stores/shops', { as: 1 })
+  await expect(before).toBeVisible()
+  await select()
+  await page.getByRole('button', { name: /林爸爸/ }).click()
+  await expect(before).toBeVisible()
+
+  await select()
+  await expect(chosen).toContainText('林爸爸')
+  await page.getByRole('link', { name: '管理' }).click()
+  await row(page, '林爸爸').getByRole('link', { name: '编辑' }).click()
+  await page.getByLabel('详细地址').fill('小寨西路1号')
+  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await page.goBack()
+  await expect(chosen).toContainText('陕西省 西安市 雁塔区 小寨西路1号')
+
+  await page.getByRole('link', { name: '管理' }).click()
+  await row(page, '林爸爸').getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(row(page, '林爸爸')).toBeHidden()
+  await page.goBack()
+  await expect(row(page, '林小满（公司）')).toBeVisible()
+  await expect(chosen).toBeHidden()
+})
+
+test('a book that does not load says so and is asked for again on request', async ({ open, page, mall }) => {
+  mall.force(ApiTable.user.address_list, 'lost')
+  await open('/stores/addresses', { as: 2 })
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(row(page, '周以宁')).toBeVisible()
+  expect(mall.sent(ApiTable.user.address_list)).toHaveLength(2)
+})

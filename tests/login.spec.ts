@@ -1,0 +1,312 @@
+import type { Page, Response } from '@playwright/test'
+import { expireLogin } from '../demo/state/people'
+import { redirectTarget } from '../src/redirect/target'
+import { ApiTable, expect, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+
+async function prove(page: Page, mobile: string, submit = '下一步') {
+  await page.getByLabel('请输入手机号').fill(mobile)
+  await button(page, '获取验证码').click()
+  await expect(page.getByText('60秒后重发')).toBeVisible()
+  await page.getByLabel('请输入验证码').fill('123456')
+  await button(page, submit).click()
+}
+async function choosePassword(page: Page, password: string) {
+  await page.getByLabel('请输入密码').fill(password)
+  await page.getByLabel('请再次输入密码').fill(password)
+  await button(page, '完成').click()
+}
+async function signIn(page: Page, mobile: string, password: string) {
+  await page.getByLabel('请输入手机号').fill(mobile)
+  await page.getByLabel('请输入密码').fill(password)
+  await agree(page)
+  await button(page, '登录').click()
+}
+
+test('a new visitor registers on the way to the address book, and sets a password', async ({
+  open,
+  page,
+}) => {
+  await open('/stores/addresses')
+  await page.getByRole('link', { name: '注册新账号' }).click()
+  await prove(page, '13700001234')
+  await choosePassword(page, 'apple-pie')
+  await expect(page.getByText('密码设置成功')).toBeVisible()
+  await expect(page.getByText('还没有收货地址')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('还没有收货地址')).toBeHidden()
+})
+
+test('after the login has expired, password, code and a reset password open the same screen', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const mobile = '13800000001'
+  const addressBook = page.getByText('林小满（公司）')
+  async function expire() {
+    expireLogin(mall.state, mall.state.members[0]!)
+    await page.reload()
+  }
+
+  await open('/stores/addresses')
+  await signIn(page, mobile, 'wrong-pie')
+  await expect(page.getByRole('dialog')).toContainText('手机号或密码不正确')
+  await button(page, '我知道了').click()
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await button(page, '登录').click()
+  await expect(addressBook).toBeVisible()
+
+  await expire()
+  await button(page, '验证码登录').click()
+  await page.getByLabel('请输入手机号').fill(mobile)
+  await button(page, '获取验证码').click()
+  await page.getByLabel('请输入验证码').fill('123456')
+  await agree(page)
+  await button(page, '登录').click()
+  await expect(addressBook).toBeVisible()
+
+  await expire()
+  await page.getByRole('link', { name: '忘记密码？' }).click()
+  await prove(page, mobile)
+  await choosePassword(page, 'cherry-pie')
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await signIn(page, mobile, 'cherry-pie')
+  await expect(addressBook).toBeVisible()
+})
+
+test('a login that expires under the finger leads back to the screen, once', async ({ open, page, mall }) => {
+  await open('/stores/addresses', { as: 1 })
+  const offer = page.getByText('设为默认').first()
+  await expect(offer).toBeVisible()
+  expireLogin(mall.state, mall.state.members[0]!)
+  await offer.click()
+  await signIn(page, '13800000001', 'mall2026')
+  await expect(page.getByText('林小满（公司）')).toBeVisible()
+  await button(page, '返回').click()
+  await expect(page).toHaveURL(/#\/$/)
+})
+
+test('what is missing or wrong is said, and nothing is sent', async ({ open, page, mall }) => {
+  await open('/account/login')
+  const login = button(page, '登录')
+  await page.getByLabel('请输入手机号').fill('12012345678')
+  await page.getByLabel('请输入密码').fill('12345')
+  await login.click()
+  await page.getByLabel('请输入密码').fill('123456')
+  await login.click()
+  await expect(page.getByText('请先阅读并同意协议')).toBeVisible()
+  await agree(page)
+  await login.click()
+  await expect(page.getByText('手机号格式不正确')).toBeVisible()
+  expect(mall.sent(ApiTable.auth.login)).toEqual([])
+
+  // A lost answer leaves everything as it was typed.
+  mall.force(ApiTable.auth.login, 'lost')
+  await page.getByLabel('请输入手机号').fill('13800000001')
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await login.click()
+  await expect.poll(() => mall.sent(ApiTable.auth.login).length).toBe(1)
+  await expect(page.getByRole('status')).toBeHidden()
+  await login.click()
+  await expect(page).toHaveURL(/#\/$/)
+})
+
+test('who is told to wait for a code waits a minute, wherever they are', async ({ open, page, mall }) => {
+  await page.clock.install({ time: '2026-03-01T08:00:00' })
+  await open('/account/login')
+  await button(page, '验证码登录').click()
+  await page.clock.pauseAt('2026-03-01T08:10:00')
+  await page.getByLabel('请输入手机号').fill('13800000001')
+  await button(page, '获取验证码').click()
+  await expect(page.getByText('60重新发送')).toBeVisible()
+  await page.clock.runFor(20_000)
+  await expect(page.getByText('40重新发送')).toBeVisible()
+
+  await page.getByRole('link', { name: '《隐私协议》' }).click()
+  await expect(heading(page, '隐私政策')).toBeVisible()
+  await page.clock.runFor(30_000)
+  await page.goBack()
+  await expect(page.getByText('10重新发送')).toBeVisible()
+  await page.clock.runFor(10_000)
+  await expect(page.getByText('0重新发送', { exact: true })).toBeVisible()
+  await page.clock.runFor(1_000)
+  await expect(button(page, '获取验证码')).toBeVisible()
+  expect(mall.sent(ApiTable.auth.login_code)).toEqual([{ mobile: '13800000001' }])
+})
+
+test('the bound number is shown masked and changed with a code', async ({ open, page, mall }) => {
+  await page.clock.install({ time: '2026-03-01T08:00:00' })
+  await open('/account/phone', { as: 1 })
+  await expect(page.getByLabel('手机号')).toHaveValue('138****0001')
+  await button(page, '修改').click()
+  await page.clock.pauseAt('2026-03-01T08:10:00')
+
+  await page.getByLabel('手机号').fill('13800000002')
+  await button(page, '发送验证码').click()
+  await expect(page.getByRole('dialog')).toContainText('该手机号已绑定其他账号')
+  await button(page, '我知道了').click()
+  await page.clock.runFor(1_000)
+
+  await page.getByLabel('手机号').fill('13700005678')
+  await button(page, '发送验证码').click()
+  await expect(button(page, '发送验证码')).toBeDisabled()
+  await page.clock.runFor(1_000)
+  await expect(button(page, '59 s')).toBeDisabled()
+  await page.clock.runFor(58_000)
+  await expect(button(page, '1 s')).toBeDisabled()
+  await page.clock.runFor(1_000)
+  await expect(button(page, '发送验证码')).toBeEnabled()
+
+  await page.getByLabel('验证码').fill('123456')
+  await button(page, '确定').click()
+  await expect(page.getByLabel('手机号')).toHaveValue('137****5678')
+  expect(mall.state.members[0]!.mobile).toBe('13700005678')
+})
+
+test('a password is chosen only for a number that has just been proved', async ({ open, page, mall }) => {
+  await page.clock.install()
+  await open('/account/password')
+  await expect(heading(page, '找回密码')).toBeVisible()
+  await prove(page, '13800000001')
+  await page.getByLabel('请输入密码').fill('one-two-3')
+  await page.getByLabel('请再次输入密码').fill('one-two-4')
+  await button(page, '完成').click()
+  await expect(page.getByText('两次输入的密码不一致')).toBeVisible()
+  expect(mall.sent(ApiTable.auth.set_password)).toEqual([])
+  await choosePassword(page, 'one-two-3')
+  await expect(page.getByText('修改成功')).toBeVisible()
+
+  // Who goes elsewhere before the app does stays there, and the number has been used up.
+  await page.evaluate(() => (location.hash = '#/account/password'))
+  await expect(heading(page, '找回密码')).toBeVisible()
+  await page.clock.runFor(3_000)
+  await expect(heading(page, '找回密码')).toBeVisible()
+})
+
+test.describe('through the phone', () => {
+  test('WeChat signs in, and a mall that wants a number gets one', async ({ open, page, mall }) => {
+    await page.addInitScript(() => localStorage.setItem('store_id', '2'))
+    await open('/stores/addresses', { on: { phone: 'app', login: 'member' } })
+    await button(page, '微信登录').click()
+    await expect(page.getByText('请先阅读并同意协议')).toBeVisible()
+    await agree(page)
+    await button(page, '微信登录').click()
+    await expect(heading(page, '绑定手机号')).toBeVisible()
+    await expect(button(page, '返回')).toBeHidden()
+    await prove(page, '13700004444', '提交')
+    await expect(page.getByText('还没有收货地址')).toBeVisible()
+    expect(mall.sent(ApiTable.default.oauth_login)).toMatchObject([
+      { openid: 'wechat-panda', appcid: 'demo-phone' },
+    ])
+    expect(mall.state.members.find(({ openid }) => openid === 'wechat-panda')!.binding).toBe('13700004444')
+  })
+
+  test('Apple signs in without a name; who cancels stays', async ({ open, page, mall }) => {
+    await open('/account/login', { on: { phone: 'app' } })
+    await agree(page)
+    await button(page, '通过 Apple 登录').click()
+    await button(page, '取消').click()
+    await expect(page.getByText(/授权失败! /)).toBeVisible()
+    await button(page, '通过 Apple 登录').click()
+    await button(page, '继续').click()
+    await expect(page).toHaveURL(/#\/$/)
+    expect(mall.sent(ApiTable.default.oauth_login)).toMatchObject([
+      { nickname: '默认', sex: '0', is_apple: '1' },
+    ])
+  })
+
+  test('the welcome screen waits for the tick without a word, and WeChat can be refused', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/account/wechat', { on: { phone: 'app' } })
+    await button(page, '微信一键登录').click()
+    await agree(page)
+    await button(page, '微信一键登录').click()
+    await button(page, '取消').click()
+    await expect(page.getByText(/授权失败：/)).toBeVisible()
+    mall.force(ApiTable.default.oauth_login, { code: 1, msg: '账号已停用' })
+    await button(page, '微信一键登录').click()
+    await button(page, '第一次来的微信号').click()
+    await expect(page.getByText('登录失败! 账号已停用')).toBeVisible()
+    expect(mall.sent(ApiTable.default.oauth_login)).toHaveLength(1)
+    await page.getByRole('link', { name: '跳过' }).click()
+    await expect(page).toHaveURL(/#\/$/)
+  })
+
+  test('number and password, or number and code, as the mall has it', async ({ open, page, mall }) => {
+    await open('/account/phone-login', { on: { phone: 'app' } })
+    await page.getByLabel('请输入手机号').fill('+86 138-0000-0001')
+    await button(page, '登录').click()
+    await expect(page.getByText('请输入密码', { exact: true }).last()).toBeVisible()
+    await expect(button(page, '通过 Apple 登录')).toBeVisible()
+
+    mall.state.password_login = 0
+    await page.reload()
+    await page.getByLabel('请输入手机号').fill('+86 138-0000-0001')
+    await button(page, '获取验证码').click()
+    await expect(page.getByText('手机号格式不正确')).toBeVisible()
+    await expect(button(page, '通过 Apple 登录')).toBeHidden()
+    await page.getByLabel('请输入手机号').fill('13800000001')
+    await button(page, '获取验证码').click()
+    await expect(page.getByText('60 S')).toBeVisible()
+    await page.getByLabel('请输入验证码').fill('123456')
+    await button(page, '登录').click()
+    await expect(page).toHaveURL(/#\/$/)
+    expect(mall.sent(ApiTable.default.phone_login)).toEqual([
+      { phone: '13800000001', phone_code: '123456', os: 'iOS', appcid: 'demo-phone' },
+    ])
+  })
+})
+
+test("WeChat's browser goes to the server's login page and comes back signed in, or not", async ({
+  open,
+  page,
+}) => {
+  await open('/stores/addresses', { on: { phone: 'wechat' } })
+  await agree(page)
+  await button(page, '微信登录').click()
+  await page.getByRole('link', { name: '拒绝' }).click()
+  await expect(page.getByText('微信登录失败，请重试')).toBeVisible()
+  await expect(page).toHaveURL(/#\/$/)
+
+  await page.evaluate(() => (location.hash = '#/account/wechat-landing'))
+  await page.getByRole('link', { name: '允许' }).click()
+  await expect(page.getByText('还没有收货地址')).toBeVisible()
+
+  await page.goto('/#/account/wechat-landing')
+  await expect(page).toHaveURL(/#\/$/)
+})
+
+test('the redirect page forwards to addresses of the mall alone, and is tiny', async ({ page, baseURL }) => {
+  const host = 'https://mall.example'
+  const forwards: [string, string | undefined][] = [
+    [encodeURIComponent(`${host}/webpage/#/order?status=1`), `${host}/webpage/#/order?status=1`],
+    [host, host],
+    [`${host}?a=b`, host],
+    [`${host}/x?y`, `${host}/x`],
+    [`${host}/x=y`, `${host}/x`],
+    [`${host}.evil.example/`, undefined],
+    [`${host}@evil.example/`, undefined],
+    ['javascript:alert(1)', undefined],
+    ['', undefined],
+  ]
+  for (const [value, target] of forwards)
+    expect(redirectTarget(`https://any/redirect.html?a=1&app3Redirect=${value}`, host), value).toBe(target)
+  expect(redirectTarget('https://any/redirect.html', host)).toBeUndefined()
+
+  const answers: Response[] = []
+  page.on('response', (answer) => answers.push(answer))
+  await page.goto('/redirect.html?app3Redirect=https%3A%2F%2Fevil.example')
+  await page.waitForLoadState('networkidle')
+  const loaded = await Promise.all(answers.map((answer) => answer.body()))
+  expect(Buffer.concat(loaded).length).toBeLessThanOrEqual(2048)
+  expect(page.url()).toContain('/redirect.html')
+  await page.goto(`/redirect.html?app3Redirect=${encodeURIComponent(`${baseURL}/#/stores/shops`)}`)
+  await expect(heading(page, '门店')).toBeVisible()
+})
