@@ -23,10 +23,16 @@ export function useAddresses() {
 
   async function loadData() {
     if (state.value === 'failed') state.value = 'loading'
-    const answer = await request(ApiTable.user.address_list, {}, { loading: false })
-    if (answer) showAddresses(answer.data.list)
-    if (answer) state.value = 'ready'
-    else if (state.value === 'loading') state.value = 'failed'
+    // Rows that are there stay; without any, the screen says so.
+    const failed = () => state.value === 'loading' && (state.value = 'failed')
+    const answer = await request(
+      ApiTable.user.address_list,
+      {},
+      { loading: false, refused: failed, lost: failed },
+    )
+    if (!answer) return
+    showAddresses(answer.data.list)
+    state.value = 'ready'
   }
   onActivated(loadData)
 
