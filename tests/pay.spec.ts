@@ -1,0 +1,166 @@
+import type { Page } from '@playwright/test'
+import type { PhoneAddress } from '../demo/standIn/script'
+import { ApiTable, expect, test } from './app'
+
+const { order } = ApiTable
+
+const goods = (goods_id: number, num = 1) => ({ goods_id, num, attr: [{ attr_group_id: 1, attr_id: 1 }] })
+/** Nuts for 89, sent without a fee; points take off 12. */
+const nuts = `/checkout/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list: [goods(26)] }])}`
+
+async function payBy(page: Page, way: string) {
+  await page.getByRole('button', { name: /^支付方式/ }).click()
+  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: way }).click()
+}
+// The samples of other orders are in the way here.
+test.beforeEach(({ mall }) => void (mall.state.orders = []))
+
+const submit = (page: Page) => page.getByRole('button', { name: '提交', exact: true }).click()
+const yes = (page: Page) => page.getByRole('button', { name: '确定' }).click()
+
+const endings: {
+  way: string
+  pay?: PhoneAddress['pay']
+  told?: string
+  status: 0 | 1
+  is_pay: 0 | 1
+}[] = [
+  { way: '微信支付', pay: 'paid', status: 1, is_pay: 1 },
+  { way: '微信支付', pay: 'cancelled', told: '订单尚未支付', status: 0, is_pay: 0 },
+  { way: '支付宝支付', pay: 'paid', status: 1, is_pay: 1 },
+  { way: '支付宝支付', pay: 'no-list', told: '获取支付通道失败', status: 0, is_pay: 0 },
+  { way: '货到付款', status: 1, is_pay: 0 },
+]
+for (const { way, pay, told, status, is_pay } of endings) {
+  test(`${way}${pay ? `, ${pay}` : ''}: the order list takes the checkout's place`, async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1, on: { phone: 'app', pay } })
+    await payBy(page, way)
+    await submit(page)
+    if (told) {
+      await expect(page.getByRole('dialog')).toContainText(told)
+      await page.getByRole('button', { name: '我知道了' }).click()
+    }
+    await expect(page).toHaveURL(new RegExp(`/order/list\\?status=${status}`))
+    expect(mall.state.orders).toHaveLength(1)
+    expect(mall.state.orders[0]).toMatchObject({ is_pay, pay_price: 7700 })
+  })
+}
+
+test('the balance is shown and asked for, and pays once however often one taps', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const member = mall.state.members.find(({ id }) => id === 1)!
+  await open(nuts, { as: 1 })
+  await payBy(page, '余额支付')
+  await submit(page)
+  await expect(page.getByRole('dialog')).toContainText('当前账户余额：688')
+  await page.getByRole('button', { name: '取消' }).click()
+  expect(mall.sent(order.new_submit)).toHaveLength(0)
+
+  await page.getByRole('button', { name: '提交', exact: true }).dblclick()
+  await yes(page)
+  await expect(page).toHaveURL(/status=1/)
+  expect(mall.state.orders).toHaveLength(1)
+  expect(member.money).toBe(611)
+  expect(member.integral).toBe(0)
+
+  member.money = 5
+  await page.goto(`/#${nuts}`)
+  await payBy(page, '余额支付')
+  await submit(page)
+  await yes(page)
+  await expect(page.getByRole('dialog')).toContainText('余额不足')
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page).toHaveURL(/status=0/)
+  expect(member.money).toBe(5)
+})
+
+test('a refused order keeps what was entered; an order that exists is only paid', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(nuts, { as: 1 })
+  await page.getByPlaceholder('选填，给商家留言').fill('放门口')
+  await payBy(page, '微信支付')
+  mall.force(order.new_submit, { code: 1, msg: '活动太火爆，请稍后再试' })
+  await submit(page)
+  await expect(page.getByText('活动太火爆，请稍后再试')).toBeVisible()
+  await expect(page.getByPlaceholder('选填，给商家留言')).toHaveValue('放门口')
+  expect(mall.state.orders).toHaveLength(0)
+
+  const failures: [Parameters<typeof mall.force>[1] | undefined, string][] = [
+    [{ code: 1, msg: '支付服务繁忙' }, '支付服务繁忙'],
+    ['lost', '出现错误3'],
+    // A plain browser has no payment service.
+    [undefined, '出现错误3'],
+  ]
+  for (const [how, told] of failures) {
+    if (how) mall.force(order.app_pay_data, how)
+    await submit(page)
+    await expect(page.getByText(told)).toBeVisible()
+    await expect(page.getByText(told)).toBeHidden()
+  }
+  await payBy(page, '余额支付')
+  mall.force(order.pay_data, 'lost')
+  await submit(page)
+  await yes(page)
+  await expect(page.getByText('出现错误6')).toBeVisible()
+  await submit(page)
+  await yes(page)
+  await expect(page).toHaveURL(/status=1/)
+
+  expect(mall.sent(order.new_submit)).toHaveLength(2)
+  expect(mall.state.orders).toHaveLength(1)
+  expect(mall.state.orders[0]).toMatchObject({ is_pay: 1, payment: 3, content: '放门口' })
+  expect(mall.state.members[0]!.money).toBe(611)
+})
+
+test('accepted orders that need no payment, or have no way on', async ({ open, page, mall }) => {
+  await page.clock.install()
+  const answers: [object, string][] = [
+    [{ order_id: 5, p_price: 0 }, 'status=1'],
+    [{ order_id: '', p_price: 77 }, 'status=0'],
+  ]
+  for (const [data, landing] of answers) {
+    mall.force(order.new_submit, { data })
+    await page.goto('about:blank')
+    await open(nuts, { as: 1 })
+    await payBy(page, '微信支付')
+    await submit(page)
+    if (landing === 'status=1') {
+      await expect(page.getByText('提交成功')).toBeVisible()
+      await page.clock.runFor(2000)
+    }
+    await expect(page).toHaveURL(new RegExp(landing))
+    expect(mall.sent(order.app_pay_data)).toHaveLength(0)
+  }
+})
+
+test('an open order is paid from the list, at once or after a choice', async ({ open, page, mall }) => {
+  await open(nuts, { as: 1, on: { phone: 'app', pay: 'cancelled' } })
+  await payBy(page, '微信支付')
+  await submit(page)
+  await page.getByRole('button', { name: '我知道了' }).click()
+
+  const pay = page.getByRole('button', { name: '付款' })
+  await pay.click()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  mall.force(order.wxapp_pay, { code: 1, msg: '订单正在处理' })
+  await pay.click()
+  await page.getByRole('button', { name: '支付宝支付' }).click()
+  await expect(page.getByText('订单正在处理')).toBeVisible()
+  await pay.click()
+  await page.getByRole('button', { name: '余额支付' }).click()
+  await expect(page.getByText('是否使用余额')).toBeVisible()
+  await yes(page)
+  await expect(page).toHaveURL(/status=1/)
+  expect(mall.state.orders[0]).toMatchObject({ is_pay: 1, payment: 3 })
+  expect(mall.state.members[0]!.money).toBe(611)
+})
