@@ -231,7 +231,7 @@ test('a goods that is gone leads back; a lost connection can be tried again', as
   mall.force(goods_detail, 'lost')
   await page.getByRole('link', { name: /水蜜桃/ }).click()
   await button(page, '重试').click()
-  await expect(page.getByRole('heading', { name: /水蜜桃/ })).toBeVisible()
+  await expect(page.getByRole('heading', { name: /水蜜桃/, level: 1 })).toBeVisible()
 })
 
 test('a link that replaces the goods shows the new one from the start', async ({ open, page }) => {
