@@ -1,0 +1,140 @@
+import { decideRefund, receiveReturn } from '../demo/state/refunds'
+import { ApiTable, expect, test } from './app'
+
+const as = 6
+const { order, group } = ApiTable
+const pixel = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+)
+const picture = (name: string, buffer = pixel) => ({ name, mimeType: 'image/png', buffer })
+
+test('a refund from the request to the money', async ({ open, page, mall }) => {
+  test.slow()
+  const { state } = mall
+  const sold = state.orders.find(({ id }) => id === 109)!
+  sold.payment = 3
+  await open('/order/detail?id=109', { as })
+  await page.getByRole('link', { name: '申请售后' }).click()
+  await expect(page.getByText('可退金额')).toContainText('￥199.00')
+
+  // Each kind of request keeps its own words.
+  await page.getByLabel('退款原因').fill(' 背带有点短 ')
+  await page.getByRole('tab', { name: '换货' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('请填写换货说明')).toBeVisible()
+  await page.getByRole('tab', { name: '退款' }).click()
+  await page
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles([picture('a.png'), picture('b.png')])
+  await page.getByRole('button', { name: '提交' }).dblclick()
+  await expect(page.getByText('申请已提交')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
+
+  await expect(page.getByRole('tab', { name: '售后' })).toHaveAttribute('aria-selected', 'true')
+  const request = page.getByRole('article').first()
+  await expect(request).toContainText('等待卖家同意')
+  const [sent, ...more] = mall.sent(order.refund)
+  expect(more).toEqual([])
+  expect(sent).toMatchObject({
+    type: '1',
+    order_detail_id: String(sold.lines[0]!.id),
+    desc: '背带有点短',
+    orderType: 'STORE',
+  })
+  expect(JSON.parse(String(sent!.pic_list))).toHaveLength(2)
+
+  const refund = state.refunds.at(-1)!
+  decideRefund(refund, true)
+  await request.getByRole('link').click()
+  await expect(page.getByText('商家已同意，请寄回商品')).toBeVisible()
+  await page.getByRole('button', { name: '确认寄回' }).click()
+  await expect(page.getByText('请选择快递公司').last()).toBeVisible()
+  await page.getByRole('button', { name: '快递公司：' }).click()
+  await page.getByRole('button', { name: '飞云物流' }).click()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await page.getByLabel('运单号：').fill('FY20260001')
+  await page.getByRole('button', { name: '确认寄回' }).click()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(page.getByText('商品已寄回，等待商家处理')).toBeVisible()
+  await expect(page.getByText('FY20260001')).toBeVisible()
+  await expect(page.getByRole('button', { name: '确认寄回' })).toHaveCount(0)
+
+  const before = Number(state.members[5]!.money)
+  receiveReturn(state, refund)
+  receiveReturn(state, refund)
+  expect(state.members[5]!.money).toBe(before + 199)
+  await page.goBack()
+  await expect(request).toContainText('已退款')
+  await page.goBack()
+  await expect(page.getByText('已申请售后')).toBeVisible()
+})
+
+test('evidence is not lost: a failed upload sends nothing and keeps the form', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/order/refund?id=203&pageType=PINTUAN', { as })
+  await page.getByRole('tab', { name: '换货' }).click()
+  await page.getByLabel('换货说明').fill('有几颗压坏了')
+  const files = page.locator('input[type=file]').last()
+  await files.setInputFiles([picture('big.png', Buffer.alloc(1048577)), picture('a.png')])
+  await expect(page.getByText('文件“big.png”')).toBeVisible()
+  await files.setInputFiles([picture('a.png')])
+  mall.force(ApiTable.default.upload_image, { code: 1, msg: '图片无法识别' })
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('图片无法识别')).toBeVisible()
+  expect(mall.sent(order.refund)).toEqual([])
+
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('申请已提交')).toBeVisible()
+  const [sent] = mall.sent(order.refund)
+  expect(mall.sent(group.order.refund_preview)).toEqual([{ order_id: '203' }])
+  expect(sent).toMatchObject({ type: '2', desc: '有几颗压坏了' })
+  expect(sent).not.toHaveProperty('orderType')
+  expect(JSON.parse(String(sent!.pic_list))).toHaveLength(1)
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(page).toHaveURL(/PtOrder\?status=4/)
+})
+
+test('what cannot be asked for is told before the screen is left', async ({ open, page, mall }) => {
+  await open('/order/detail?id=109', { as })
+  const cases = [
+    ['/order/refund', '数据不存在'],
+    ['/order/refund?id=5&pageType=IN', '数据不存在'],
+    ['/order/refund-detail?id=0', '数据不存在'],
+    ['/order/refund?id=302&pageType=STORE&again=1', '该商品不支持售后'],
+  ]
+  mall.force(order.refund_preview, { code: 1, msg: '该商品不支持售后' })
+  for (const [path, text] of cases) {
+    await expect(page.getByText('城市双肩包')).toBeVisible()
+    await page.evaluate((to) => void (location.hash = `#${to}`), path)
+    await expect(page.getByText(text!)).toBeVisible()
+    await page.getByRole('button', { name: '我知道了' }).click()
+  }
+  await expect(page.getByText('城市双肩包')).toBeVisible()
+})
+
+test('a refused request leads back to where the order was chosen', async ({ open, page, mall }) => {
+  await open('/order/list?status=2', { as })
+  await page.getByRole('link', { name: '城市双肩包' }).click()
+  await page.getByRole('link', { name: '申请售后' }).click()
+  await page.getByLabel('退款原因').fill('不想要了')
+  mall.force(order.refund, { code: 1, msg: '超过售后期限' })
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('超过售后期限')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(page.getByRole('tab', { name: '待收货' })).toBeVisible()
+})
+
+test("a request shows the buyer's pictures at full size", async ({ open, page }) => {
+  await open('/order/refund-detail?id=161', { as })
+  await page.getByRole('button', { name: '放大第 2 张图片' }).click()
+  const large = page.getByRole('dialog', { name: '大图' })
+  await expect(large).toBeVisible()
+  await page.goBack()
+  await expect(large).toHaveCount(0)
+  await expect(page.getByText('收件人信息')).toBeVisible()
+})

@@ -1,0 +1,181 @@
+import { receiveOrder, sendOrder } from '../demo/state/orderLife'
+import { ApiTable, expect, test } from './app'
+
+/** Has orders in every state. */
+const as = 6
+const { order, group, miaosha, user } = ApiTable
+
+test('every order of the mall opens, each with what belongs to it', async ({ open, page, mall }) => {
+  test.slow()
+  await open('/order/list', { as })
+  await expect(page.getByRole('article').first()).toBeVisible()
+  const texts: Record<number, string[]> = {
+    101: ['待付款', '应付款'],
+    104: ['优惠券优惠', '积分抵扣', '会员折扣', '商家留言', '取消订单'],
+    105: ['门店名称：', '提货人：'],
+    107: ['退款申请中'],
+    108: ['已取消'],
+    109: ['物流公司：', '申请售后'],
+    111: ['达达配送：', '骑手电话：', '附加费'],
+    112: ['UU配送：', '配送距离：'],
+    114: ['商品卡抵扣'],
+    115: ['团长优惠'],
+    116: ['到店付款'],
+    151: ['已申请售后'],
+  }
+  for (const [id, expected] of Object.entries(texts)) {
+    await page.evaluate((to) => void (location.hash = `#/order/detail?id=${to}`), id)
+    const { order_no } = mall.state.orders.find((each) => each.id === Number(id))!
+    await expect(page.getByText(order_no)).toBeVisible()
+    for (const text of expected) await expect(page.getByText(text).first(), `${id}: ${text}`).toBeVisible()
+  }
+  // What was paid at a counter has nothing to send, count or give back.
+  await page.evaluate(() => void (location.hash = '#/order/detail?id=116'))
+  await expect(page.getByText('到店付款')).toBeVisible()
+  for (const text of ['收货人：', '商品数量', '运费', '申请售后'])
+    await expect(page.getByText(text)).toHaveCount(0)
+})
+
+test('an order leads to its goods, its parcel and the right customer service', async ({ open, page }) => {
+  await open('/order/detail?id=110', { as })
+  await page.getByRole('button', { name: '复制' }).click()
+  await expect(page.getByText('复制成功')).toBeVisible()
+  await page.getByRole('link', { name: '物流公司：' }).click()
+  await expect(page.getByText('物流状态：')).toContainText('运输中')
+  await expect(page.getByRole('listitem').first()).toContainText('已揽收')
+  await page.goBack()
+  await page.getByRole('link', { name: '正山小种' }).click()
+  await expect(page).toHaveURL(/goods\/detail\?id=19/)
+  await page.goBack()
+  await page.getByRole('button', { name: '联系客服' }).click()
+  await expect(page).toHaveURL(/to_user_id=mch_1_1&/)
+  expect(decodeURIComponent(page.url())).toContain('back=/order/detail?id=110')
+})
+
+test('another id shows another order, and nothing of one that is refused', async ({ open, page }) => {
+  await open('/order/detail?id=104', { as })
+  await expect(page.getByText('手工黄油可颂')).toBeVisible()
+  await page.evaluate(() => location.replace('#/order/detail?id=9999'))
+  await expect(page.getByText('手工黄油可颂')).toHaveCount(0)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.evaluate(() => location.replace('#/order/detail?id=109'))
+  await expect(page.getByText('城市双肩包')).toBeVisible()
+})
+
+test.describe("a courier's code", () => {
+  const scanned = '/order/detail?id=111&confirm=1'
+
+  test('confirms the delivery once and goes on to where the mall says', async ({ open, page, mall }) => {
+    await open('/order/rebate', { as })
+    await expect(page.getByText('已释放金额')).toBeVisible()
+    await page.evaluate((to) => void (location.hash = `#${to}`), scanned)
+    await expect(page.getByText('确认收货成功')).toBeVisible()
+    await page.getByRole('button', { name: '确认' }).click()
+    await expect(page.getByRole('tab', { name: '已完成' })).toHaveAttribute('aria-selected', 'true')
+    await page.goBack()
+    await expect(page).toHaveURL(/rebate/)
+    expect(mall.sent(user.deliver_order_confirm)).toEqual([{ order_id: '111' }])
+    expect(mall.sent(order.detail)).toEqual([])
+  })
+
+  for (const [how, answer, text] of [
+    ['lost', 'lost', '未能确认收货'],
+    ['refused', { code: 1, msg: '订单已确认收货' }, '订单已确认收货'],
+  ] as const) {
+    test(`${how}: the order itself tells the truth`, async ({ open, page, mall }) => {
+      mall.force(user.deliver_order_confirm, answer)
+      await open(scanned, { as })
+      await expect(page.getByText(text)).toBeVisible()
+      await page.getByRole('dialog').getByRole('button').click()
+      await expect(page.getByText('配送中')).toBeVisible()
+      await expect(page).toHaveURL(/detail\?id=111$/)
+      expect(mall.sent(user.deliver_order_confirm)).toHaveLength(1)
+    })
+  }
+})
+
+/** Whole seconds, as the deadlines of groups are. */
+const now = Math.floor(Date.now() / 1000) * 1000
+
+test('a forming group counts down to its deadline and leads to the group', async ({ open, page, mall }) => {
+  mall.state.orders.find(({ id }) => id === 201)!.group!.ends_at = now + 30 * 3_600_000
+  await page.clock.install({ time: now })
+  await open('/order/pt-detail?id=201', { as })
+  const left = page.getByRole('timer')
+  await expect(left).toBeVisible()
+  await page.clock.pauseAt(now + 120_000)
+  await page.clock.runFor(2000)
+  await expect(left).toHaveText(/^05时 57分 5[89]秒/)
+  await expect(page.getByRole('link', { name: '查看拼团' })).toHaveAttribute('href', /oid=201/)
+})
+
+test('a group-buy order is received without a question, and a lost answer is told', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { state } = mall
+  const wanted = state.orders.find(({ id }) => id === 202)!
+  await open('/order/pt-detail?id=202', { as })
+  await expect(page.getByText('请等待发货')).toBeVisible()
+  mall.force(group.order.revoke, { code: 1, msg: '商家正在打包' })
+  sendOrder(state, wanted)
+  await page.getByRole('button', { name: '取消订单' }).click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(page.getByText('商家正在打包')).toBeVisible()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+
+  mall.force(group.order.confirm, 'unanswered')
+  await page.getByRole('button', { name: '确认收货' }).click()
+  await expect(page.getByText('网络异常')).toBeVisible()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(page.getByText('订单已完成')).toBeVisible()
+  await expect(page.getByRole('button', { name: '确认收货' })).toHaveCount(0)
+})
+
+test("a group-buy order's code is asked for each time; the shop stands on WeChat's map", async ({
+  open,
+  page,
+  mall,
+}) => {
+  const wanted = mall.state.orders.find(({ id }) => id === 204)!
+  await open('/order/pt-detail?id=204', { as, on: { phone: 'wechat' } })
+  const code = page.getByRole('dialog', { name: '核销二维码' })
+  for (let shown = 0; shown < 2; shown++) {
+    await page.getByRole('button', { name: '核销码' }).click()
+    await code.click()
+    await expect(code).toHaveCount(0)
+  }
+  expect(mall.sent(group.order.get_qrcode)).toEqual(Array(2).fill({ order_no: wanted.order_no }))
+  await page.getByRole('button', { name: '查看地图' }).click()
+  await expect(page.getByRole('dialog')).toContainText('拾光自提点·开元湖店')
+
+  receiveOrder(mall.state, wanted)
+  await page.reload()
+  await expect(page.getByText('订单已完成')).toBeVisible()
+  await expect(page.getByRole('button', { name: '核销码' })).toHaveCount(0)
+})
+
+test('the money of a flash-sale order is asked for once', async ({ open, page, mall }) => {
+  await open('/order/ms-detail?id=301', { as })
+  await page.getByRole('button', { name: '申请退款' }).click()
+  await expect(page.getByText('是否退款该订单？')).toBeVisible()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(page.getByText('退款申请中')).toBeVisible()
+  await expect(page.getByRole('button', { name: '申请退款' })).toHaveCount(0)
+  expect(mall.sent(miaosha.order_revoke)).toEqual([{ order_id: '301' }])
+})
+
+test('where a flash-sale or group-buy order cannot be loaded, its list takes the place', async ({
+  open,
+  page,
+  mall,
+}) => {
+  mall.force(miaosha.order_detail, 'lost')
+  mall.force(group.order.detail, 'lost')
+  await open('/order/ms-detail?id=301', { as })
+  await expect(page).toHaveURL(/MsOrder/)
+  await page.evaluate(() => void (location.hash = '#/order/pt-detail?id=201'))
+  await expect(page).toHaveURL(/PtOrder/)
+})

@@ -1,0 +1,74 @@
+import { ApiTable, expect, test } from './app'
+
+const as = 6
+const { order } = ApiTable
+
+test('an order is reviewed as a whole, and the reviews stand with the goods', async ({
+  open,
+  page,
+  mall,
+}) => {
+  test.slow()
+  await open('/order/evaluate', { as })
+  const waiting = page.getByRole('tab', { name: /^待评价/ })
+  await expect(waiting).not.toHaveText('待评价(0)')
+  const before = Number((await waiting.textContent())!.match(/\d+/))
+  await page.getByRole('listitem').filter({ hasText: '99草莓' }).getByRole('link', { name: '评价' }).click()
+
+  await expect(page.getByText('每日坚果')).toBeVisible()
+  await page.getByLabel('中评').nth(1).check({ force: true })
+  await page.getByLabel('评价内容').first().fill('每天一包，刚刚好')
+  await page
+    .locator('input[type=file]')
+    .first()
+    .setInputFiles({
+      name: 'nuts.png',
+      mimeType: 'image/png',
+      buffer: Buffer.from('picture'),
+    })
+
+  mall.force(order.comment, { code: 1, msg: '评价太频繁，请稍后再试' })
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('评价太频繁')).toBeVisible()
+  await expect(page.getByLabel('评价内容').first()).toHaveValue('每天一包，刚刚好')
+  await page.getByRole('button', { name: '提交' }).dblclick()
+  await expect(page.getByText('评价成功')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(page.getByRole('tab', { name: '已完成' })).toHaveAttribute('aria-selected', 'true')
+
+  const reviews = JSON.parse(String(mall.sent(order.comment).at(-1)!.goods_list))
+  expect(reviews.map(({ score }: { score: number }) => score)).toEqual([3, 2, 3])
+  expect(reviews[0]).toMatchObject({ goods_id: 26, content: '每天一包，刚刚好' })
+  expect(reviews[0].uploaded_pic_list).toHaveLength(1)
+  expect(mall.sent(order.comment)).toHaveLength(2)
+
+  await page.goBack()
+  await expect(waiting).toHaveText(`待评价(${before - 3})`)
+  await page.getByRole('tab', { name: '已评价(3)' }).click()
+  await expect(page.getByText('每天一包，刚刚好')).toBeVisible()
+  await page.getByRole('link', { name: '每日坚果' }).click()
+  await expect(page).toHaveURL(/goods\/detail\?id=26/)
+  await expect(page.getByText('每天一包，刚刚好')).toBeVisible()
+})
+
+test('each kind of order is reviewed through its own entries and ends on its own list', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const kinds = [
+    ['/order/comment?id=206&pageType=PINTUAN', ApiTable.group.order.comment, /PtOrder\?status=2/],
+    ['/order/comment?id=304&pageType=MIAOSHA', ApiTable.miaosha.comment, /MsOrder\?status=3/],
+    ['/order/comment?inId=401', order.comment, /order\/list\?status=3/],
+  ] as const
+  await open('/order/evaluate', { as })
+  for (const [path, entry, list] of kinds) {
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible()
+    await page.evaluate((to) => void (location.hash = `#${to}`), path)
+    await page.getByRole('button', { name: '提交' }).click()
+    await page.getByRole('button', { name: '我知道了' }).click()
+    await expect(page).toHaveURL(list)
+    expect(mall.sent(entry)).toHaveLength(1)
+  }
+  expect(mall.sent(order.comment)[0]).toMatchObject({ order_id: '401', type: 'IN' })
+})
