@@ -28,7 +28,6 @@ const coming: Record<string, string[]> = {
   MiaoSha: [],
   MiaoShaDetails: ['/pages/miaosha/details/details'],
   MsOrder: [],
-  OnlineCartPage: [],
   PendingRebateLog: [],
   PtDetail: ['/pages/pt/details/details'],
   PtGroupDetail: ['/pages/pt/group/details'],
