@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Block, PageRecord } from '../src/shell/api/page'
 import { rpx2px } from '../src/home/rpx'
 import type { Mall } from '../demo/mall'
+import { templateOf } from '../demo/state/coupons'
 import { ApiTable, expect, test } from './app'
 
 const { receive } = ApiTable.coupon
@@ -15,20 +16,25 @@ const show = (mall: Mall, ...template: Block[]) =>
 test.describe('coupons', () => {
   const ticket = (page: Page, text: string) => page.getByRole('button', { name: text })
 
-  test('a received coupon shows it at once, and again when the page returns', async ({
+  test('a classic coupon writes whole amounts short, and changes its ticket once received', async ({
     open,
     page,
     mall,
   }) => {
-    await open('/home/page?page_id=4', { as: 1 })
+    const coupon = { ...templateOf(mall.state.coupons[0]!, 0), sub_price: '10.00' }
+    mall.force(ApiTable.default.index, {
+      data: {
+        module_list: [{ name: 'coupon' }],
+        update_list: { coupon: { bg: '/to-be-had.svg', bg_1: '/received.svg' } },
+        coupon_list: [coupon, { ...coupon, id: 2, sub_price: '10.50', min_price: 80 }],
+      } satisfies PageRecord,
+    })
+    await open('/home/page?page_id=9', { as: 1 })
+    await expect(ticket(page, '满80可用')).toContainText('￥10.50')
+    await expect(ticket(page, '满59可用')).toHaveText(/^￥10满59可用$/)
+    await expect(ticket(page, '满59可用')).toHaveCSS('background-image', /to-be-had/)
     await ticket(page, '满59可用').click()
-    await expect(ticket(page, '满59可用')).toContainText('已领取')
-    await expect(ticket(page, '满199可用')).toContainText('立即领取')
-
-    await page.getByRole('link', { name: '分类' }).click()
-    await page.goto('/#/home/page?page_id=4')
-    await expect(ticket(page, '满59可用')).toContainText('已领取')
-    expect(mall.sent(ApiTable.default.index)).toHaveLength(1)
+    await expect(ticket(page, '满59可用')).toHaveCSS('background-image', /received/)
   })
 
   test('a refusal says why; coupons follow only a list that comes with it', async ({ open, page, mall }) => {
@@ -237,7 +243,7 @@ test('blocks show what their goods and shops have', async ({ open, page, mall })
   const pic_url = '/pictures/peach.svg'
   const goods = { id: 1, pic_url, cover_pic: pic_url, name: '蜜桃', price: 10 }
   const merchant = { id: 1, pic_url, goods_list: [goods] }
-  const coupon = { ...mall.state.coupons[0]!, expire_type: 1, appoint_type: 0, is_receive: 0 }
+  const coupon = { ...templateOf(mall.state.coupons[0]!, 0), receive_content: '' }
   show(
     mall,
     {
