@@ -12,6 +12,8 @@ type Sent<Params> = {
 /** Who asks, and where. */
 export interface Call {
   mall: Mall
+  /** Where the mall is reached, as "http://localhost:5180". */
+  origin: string
   /** The mall store that the app serves. */
   store_id: number
   /** The signed-in member, if there is one. */

@@ -6,6 +6,7 @@ import type { HttpBindings } from '@hono/node-server'
 import { ApiTable } from '../src/shell/api'
 import type { Answer, Entry } from '../src/shell/api/entry'
 import { Refusal, Reply, type AnyHandler, type Call } from './answer'
+import { answerCatLayouts } from './catLayouts'
 import { handlers } from './handlers'
 import { icon, picture } from './pictures'
 import { answerStandIn } from './standIn/routes'
@@ -87,6 +88,7 @@ export function createMall() {
     const visitor = state.members.find((member) => member.access_token === login)
     return {
       mall: mall as Mall,
+      origin: new URL(context.req.url).origin,
       store_id: Number(context.req.header('Mall-Store') ?? 1),
       visitor,
       get member() {
@@ -153,6 +155,7 @@ export function createMall() {
     })
   })
 
+  answerCatLayouts(mall)
   answerStandIn(mall)
   return mall
 }

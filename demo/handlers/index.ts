@@ -15,6 +15,7 @@ import { campaignOrders } from './campaignOrders'
 import { moneyOrders } from './moneyOrders'
 import { orders } from './orders'
 import { reviews } from './reviews'
+import { quick } from './quick'
 import { pages } from './pages'
 import { payment } from './payment'
 import { people } from './people'
@@ -26,6 +27,7 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   shop,
   goods,
   goodsLists,
+  quick,
   pages,
   people,
   auth,

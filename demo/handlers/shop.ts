@@ -9,14 +9,17 @@ export function storeOf({ mall, store_id }: Call) {
   return store
 }
 
-const categoryOf = ({ id, name, drawing, advert, list }: DemoCategory): Category => ({
+const drawn = (drawing: string, text: string, w: number, h: number) =>
+  drawing && `/pictures/${drawing}.svg?${new URLSearchParams({ text, w: String(w), h: String(h) })}`
+
+const categoryOf = ({ id, name, drawing, advert, list }: DemoCategory, top = true): Category => ({
   id,
   name,
-  pic_url: `/pictures/${drawing}.svg`,
-  big_pic_url: `/pictures/${drawing}.svg?w=700&h=260&text=${encodeURIComponent(name)}`,
-  advert_pic: advert && `/pictures/${drawing}.svg?w=700&h=220&text=${encodeURIComponent(advert.text)}`,
+  pic_url: drawing && `/pictures/${drawing}.svg`,
+  big_pic_url: top ? drawn(drawing, name, 702, 260) : drawn(drawing, name, 400, 200),
+  advert_pic: advert && drawn(drawing, advert.text, 700, 220),
   advert_url: advert?.url,
-  list: list.map(categoryOf),
+  list: list.map((each) => categoryOf(each, false)),
 })
 
 export const shop: Handlers<typeof ApiTable> = {
@@ -24,7 +27,9 @@ export const shop: Handlers<typeof ApiTable> = {
     store: (_, call) => storeOf(call).settings,
     navbar: (_, call) => storeOf(call).navbar,
     cat_list: (_, call) => ({
-      list: call.mall.state.categories.filter(({ stores }) => stores.includes(call.store_id)).map(categoryOf),
+      list: call.mall.state.categories
+        .filter(({ stores }) => stores.includes(call.store_id))
+        .map((each) => categoryOf(each)),
       cat_style: storeOf(call).cat_style,
     }),
     upload_image: ({ image }, { mall }) => ({ url: mall.keep(image) }),

@@ -69,6 +69,7 @@ function general(call: Call): PageRecord {
             ['怀旧首页', 'framed-picture', page(3), 'sand'],
             ['登录注册', 'key', '/account/login', 'lemon'],
             ['切换商城', 'department-store', '/stores/switch', 'lilac'],
+            ['分类样式', 'artist-palette', `${call.origin}/tools/cat-layouts`, 'lemon'],
             ['我的评价', 'star', '/order/evaluate', 'lemon'],
             ['返券订单', 'admission-tickets', '/order/rebate?status=0', 'rose'],
             ['店铺订单', 'receipt', '/order/store', 'mint'],

@@ -160,6 +160,19 @@ export function createCategories(): DemoCategory[] {
       [1, 3],
     ),
     branch(['图书文具', 'books'], [1, 3]),
+    // Nothing to sell yet, and no pictures.
+    branch(
+      [
+        '节日礼盒与企业团购定制',
+        '',
+        [
+          ['端午安康礼盒预订', ''],
+          ['中秋团圆礼盒预订', ''],
+          ['员工福利', ''],
+        ],
+      ],
+      [1, 2],
+    ),
   ]
 }
 

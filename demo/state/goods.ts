@@ -310,6 +310,29 @@ const pottery: Line[] = Array.from({ length: 360 }, (_, index) => {
   return [`${shades[index % 10]}${ware} ${index + 1}号`, drawing, '厨房餐具', 19 + ((index * 7) % 60), {}]
 })
 
+/** Put in by somebody in a hurry: every word in the name, and no picture. */
+const hurried: Line[] = [
+  [
+    '【产地直发】新疆阿克苏冰糖心苹果当季新鲜水果脆甜多汁整箱装顺丰包邮坏果包赔 10斤家庭分享装',
+    'red-apple',
+    '苹果',
+    79.9,
+  ],
+  [
+    '手工石磨冷榨初榨核桃油婴幼儿辅食可用无添加小瓶装送滴管与收纳礼袋',
+    'peanuts',
+    '坚果蜜饯',
+    12888,
+    { specs: { 净含量: ['100ml', '250ml×2瓶 超值家庭组合装（含礼袋）'] } },
+  ],
+]
+const unpictured = (goods: Goods): Goods => ({
+  ...goods,
+  pics: [''],
+  combinations: goods.combinations.map((row) => ({ ...row, pic: undefined })),
+  detail: `<p>${goods.name}</p>`,
+})
+
 const product = <Value>(lists: Value[][]): Value[][] =>
   lists.reduce<Value[][]>((rows, list) => rows.flatMap((row) => list.map((value) => [...row, value])), [[]])
 
@@ -360,8 +383,10 @@ function make([name, drawing, cat, yuan, more = {}]: Line, index: number, catego
   }
 }
 
-export const createGoods = (categories: DemoCategory[]) =>
-  [...lines, ...pottery].map((line, index) => make(line, index, categories))
+export const createGoods = (categories: DemoCategory[]) => [
+  ...[...lines, ...pottery].map((line, index) => make(line, index, categories)),
+  ...hurried.map((line, index) => unpictured(make(line, lines.length + pottery.length + index, categories))),
+]
 
 /** The combination of the given values, whatever their order. */
 export const combinationOf = (goods: Goods, attr_ids: (number | string)[]) => {

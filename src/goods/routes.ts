@@ -10,4 +10,10 @@ export default [
   { name: 'List', path: '/goods/list', component: () => import('./List.vue') },
   { name: 'Search', path: '/goods/search', component: () => import('./Search.vue') },
   { name: 'Cat', path: '/goods/cat', meta: { menu: true }, component: () => import('./cat/Cat.vue') },
+  {
+    name: 'QuickBuy',
+    path: '/goods/quick-buy',
+    meta: { menu: true },
+    component: () => import('./quick/QuickBuy.vue'),
+  },
 ] satisfies RouteRecordRaw[]

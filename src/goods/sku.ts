@@ -25,6 +25,16 @@ export const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Num
     }),
   }))
 
+/** Makes the values of a combination the only chosen ones. */
+export const chooseRow = (groups: AttrGroup[], { attr_list }: AttrCombination) =>
+  groups.map((group) => ({
+    ...group,
+    attr_list: group.attr_list.map((value) => ({
+      ...value,
+      checked: attr_list.some(({ attr_id }) => same(attr_id, value.attr_id)),
+    })),
+  }))
+
 /** Greys each value that a sold-out combination consists of when all its other values are chosen. */
 export function markSoldOut(groups: AttrGroup[], table: AttrCombination[]) {
   const chosen = new Set(chosenIds(groups))
