@@ -64,7 +64,7 @@ const elements: Record<string, string> = {
 }
 
 function ofBlock(block: Block, index: number, page: PageRecord): Drawing[] {
-  const name = (blocks as Record<string, string>)[block.type]
+  const name = (blocks as Record<string, string>)[block?.type]
   if (!name) return []
   const timed = page.time_all?.[`${block.type}_${index}`]
   const props = needs[name]?.(block, timed) ?? { param: block.param }

@@ -37,7 +37,7 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   async function draw(id: number, page: PageRecord) {
     await loadDrawings(page)
     if (id !== page_id.value) return false
-    const next = shown_id.value !== undefined && shown_id.value !== id
+    const next = shown.value && shown_id.value !== undefined && shown_id.value !== id
     pages_index_index.value = page
     shown_id.value = id
     catchUp(pages_index_index.value)
@@ -54,10 +54,10 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   }
   async function loadData() {
     const id = page_id.value
-    const page = cached(id) ?? (await ask(id))
-    if (!page) return
-    page.act_modal_list = []
-    if (await draw(id, page)) loaded?.(page)
+    const kept = cached(id)
+    if (kept) kept.act_modal_list = []
+    const page = kept ?? (await ask(id))
+    if (page && (await draw(id, page))) loaded?.(page)
   }
   watch([page_id, shown], () => shown.value && loadData(), { immediate: true })
   useSeconds(() => catchUp(pages_index_index.value))
@@ -68,15 +68,11 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   async function pullDownCallback() {
     const id = page_id.value
     let drawn: Promise<boolean> | undefined
-    try {
-      await reloadShopData(id, (page) => {
-        cache(id, page)
-        drawn = draw(id, page)
-      })
-      if (await drawn) reloads.value++
-    } catch {
-      // The lost answer has been logged, and the page stays as it was.
-    }
+    await reloadShopData(id, (page) => {
+      cache(id, page)
+      drawn = draw(id, page)
+    }).catch(() => undefined) // It has been logged, and the page stays as it was.
+    if (await drawn) reloads.value++
     is_loading.value = false
   }
 
