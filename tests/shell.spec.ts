@@ -1,3 +1,4 @@
+import type { Request } from '@playwright/test'
 import { ApiTable, expect, test } from './app'
 
 const row = /号/
@@ -7,22 +8,16 @@ test('the mall opens in 130 KB of script and style, and not before its settings 
   open,
   page,
 }) => {
-  const loaded: Promise<number>[] = []
-  page.on('response', (response) => {
-    if (/\.(js|css)$/.test(response.url()))
-      loaded.push(
-        response
-          .request()
-          .sizes()
-          .then((size) => size.responseBodySize),
-      )
-  })
+  const loaded: Request[] = []
+  page.on('requestfinished', (request) => loaded.push(request))
   mall.force(ApiTable.default.store, 'lost')
   await open()
   await page.getByRole('alert').filter({ hasText: '轻触屏幕重试' }).click()
   await expect(page.getByRole('navigation', { name: '主菜单' })).toContainText('首页')
-  const sizes = await Promise.all(loaded)
-  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(130 * 1024)
+  const needed = loaded.filter((request) => /\.(js|css)$/.test(request.url()))
+  const sizes = await Promise.all(needed.map((request) => request.sizes()))
+  expect(needed.length).toBeGreaterThan(1)
+  expect(sizes.reduce((sum, { responseBodySize }) => sum + responseBodySize, 0)).toBeLessThan(130 * 1024)
 })
 
 test('Back shows a list as it was left, and a new visit begins anew', async ({ mall, open, page }) => {
@@ -37,14 +32,14 @@ test('Back shows a list as it was left, and a new visit begins anew', async ({ m
     .toBeGreaterThan(25)
   const seen = rows.nth(15)
   await seen.scrollIntoViewIfNeeded()
-  const place = await page.evaluate(() => window.scrollY)
+  const place = await seen.boundingBox()
   const before = asked()
 
   await seen.click()
   await expect(page).toHaveURL(/goods\/detail/)
   await page.goBack()
   await expect(seen).toBeInViewport()
-  expect(await page.evaluate(() => window.scrollY)).toBe(place)
+  expect((await seen.boundingBox())?.y).toBeCloseTo(place!.y, 0)
   expect(asked()).toBe(before)
 })
 

@@ -1,4 +1,4 @@
-import { computed, inject, nextTick, ref, shallowReactive, shallowRef, watch, type InjectionKey } from 'vue'
+import { computed, inject, ref, shallowReactive, shallowRef, watch, type InjectionKey } from 'vue'
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { router } from './router'
 import { useStore } from './store'
@@ -118,5 +118,3 @@ export function useScreen() {
     setPageTitle: (title: string) => void (screen.title = title),
   }
 }
-
-export const restoreScroll = (screen: Screen) => nextTick(() => window.scrollTo(0, screen.scrollTop))
