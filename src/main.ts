@@ -14,6 +14,9 @@ app.config.errorHandler = (error) => {
 }
 addEventListener('unhandledrejection', (event) => event.reason instanceof Declined && event.preventDefault())
 
+// Carousels and pull-downs follow a finger; on a computer the mouse is one.
+if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
+
 addRoutes()
 watchOwner()
 
