@@ -77,9 +77,13 @@ test('a late answer to an earlier choice changes nothing', async ({ open, page, 
   // The overlay keeps fingers away; a screen reader's click still arrives.
   await picker(page).getByRole('button', { name: '10斤礼盒' }).dispatchEvent('click')
   await expect(picker(page)).toContainText('￥75.90')
-  const late = page.waitForResponse((response) => response.url().includes(goods_attr_info))
   answer()
-  await late
+  await page.waitForFunction(
+    (entry) =>
+      performance.getEntriesByType('resource').filter(({ name }) => name.includes(entry)).length === 2,
+    goods_attr_info,
+  )
+  await page.evaluate(() => new Promise(requestAnimationFrame))
   await expect(picker(page)).toContainText('￥75.90')
 })
 
