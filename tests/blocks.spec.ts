@@ -178,7 +178,7 @@ test('links lead on only with the open type "navigate"', async ({ open, page, ma
     },
   )
   await open('/home/page?page_id=9')
-  await expect(page.getByRole('link', { name: '首页' }).first()).toBeVisible()
+  await expect(page.getByRole('link', { name: '逛逛' })).toBeVisible()
   const targets = await page
     .locator('a[href*="from="], a[href*="javascript"]')
     .evaluateAll((links) => links.map((link) => link.getAttribute('href')!.split('from=')[1]))
@@ -207,19 +207,20 @@ test.describe('advertisement', () => {
       page,
       mall,
     }) => {
-      show(mall, modal(is_repeat))
-      show(mall, modal('0'))
+      show(mall, modal(is_repeat), { type: 'notice', param: { content: '这一页' } })
+      show(mall, modal('0'), { type: 'notice', param: { content: '下一页' } })
       await open('/home/page?page_id=8')
       await close(page).click()
       await expect(close(page)).toBeHidden()
       // Another screen is no other page.
       await page.getByRole('link', { name: '分类' }).click()
+      await expect(page.getByText('这一页')).toBeHidden()
       await page.goBack()
-      await expect(page.getByRole('link', { name: '分类' })).toBeVisible()
+      await expect(page.getByText('这一页')).toBeVisible()
       await expect(close(page)).toBeHidden()
 
       await page.goto('/#/home/page?page_id=9')
-      await expect.poll(() => mall.sent(ApiTable.default.index).length).toBe(2)
+      await expect(page.getByText('下一页')).toBeVisible()
       await expect(close(page)).toBeVisible({ visible: returns })
     })
   }
