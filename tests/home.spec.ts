@@ -93,6 +93,26 @@ test('pulling down reloads the shop data; each accepted answer counts by itself'
   await expect(page.getByText('更新的公告')).toBeHidden()
 })
 
+test('pulling on a scrolled column of goods scrolls it and reloads nothing', async ({ open, page, mall }) => {
+  const goods = (cat: string) =>
+    Array.from({ length: 9 }, (_, index) => ({ id: index, name: `${cat}${index}`, pic_url: '', price: 1 }))
+  const list = ['水果', '蔬菜', '茶饮'].map((name) => ({ name, goods_list: goods(name) }))
+  const param = { is_cat: 1, is_cat_left: 1, name: 1, list }
+  mall.force(index, { data: { status: 'diy', template: [{ type: 'goods', param }] } }, 2)
+  await open('/home/page?page_id=9')
+  await page.getByRole('tab', { name: '茶饮' }).click()
+  await expect(page.getByText('茶饮0')).toBeInViewport()
+  await pullDown(page, 250)
+  await expect(page.getByText('茶饮0')).toBeInViewport()
+  await expect(page.getByText('蔬菜8')).toBeInViewport()
+  expect(mall.sent(index)).toHaveLength(1)
+
+  await page.getByRole('tab', { name: '水果' }).click()
+  await expect(page.getByText('水果0')).toBeInViewport()
+  await pullDown(page, 250)
+  await expect.poll(() => mall.sent(index)).toHaveLength(2)
+})
+
 test('pages open by their id and come from the cache, refreshed by a pull-down', async ({
   open,
   page,
