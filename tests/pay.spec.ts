@@ -122,6 +122,28 @@ test('a refused order keeps what was entered; an order that exists is only paid'
   expect(mall.state.members[0]!.money).toBe(611)
 })
 
+test('answers that are lost after the mall has acted leave one order, paid once', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(nuts, { as: 1 })
+  await payBy(page, '余额支付')
+  mall.force(order.new_submit, 'unanswered')
+  mall.force(order.pay_data, 'unanswered')
+  for (const told of ['出现错误5', '出现错误6']) {
+    await submit(page)
+    await yes(page)
+    await expect(page.getByText(told)).toBeVisible()
+    await expect(page.getByText(told)).toBeHidden()
+  }
+  await submit(page)
+  await yes(page)
+  await expect(page).toHaveURL(/status=1/)
+  expect(mall.state.orders).toHaveLength(1)
+  expect(mall.state.members[0]).toMatchObject({ money: 611, integral: 0 })
+})
+
 test('accepted orders that need no payment, or have no way on', async ({ open, page, mall }) => {
   await page.clock.install()
   const answers: [object, string][] = [

@@ -11,7 +11,7 @@ import {
   draftCounter,
   isCounter,
 } from '../state/counter'
-import { amountOf, makeOrders, payOrders, type OrderDraft } from '../state/orders'
+import { amountOf, isOpen, makeOrders, payOrders, type OrderDraft } from '../state/orders'
 import { checkOffered, payTypesFor } from '../state/payWays'
 import type { Prize } from '../state/prizes'
 import { draftSingle, previewSingle, type SingleForm } from '../state/singleOrder'
@@ -48,6 +48,30 @@ function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade {
   return { order_id: orders[0]!.id, order_id_list: orders.map(({ id }) => id), p_price: due / 100 }
 }
 
+/**
+ * Who sends the same order again within a minute has not seen the answer to the first one, and gets it now.
+ * An order that has been paid since is no reason: the buyer wants more of the same.
+ */
+function once({ mall: { state }, member }: Call, { payment, ...sent }: SentForm, submit: () => OrderMade) {
+  const key = JSON.stringify([member.id, sent])
+  const before = state.submissions.get(key)
+  if (before && state.now() - before.time < 60_000) {
+    const orders = state.orders.filter(({ id }) => before.answer.order_id_list!.includes(id))
+    if (!before.answer.p_price || orders.every(isOpen)) return before.answer
+  }
+  const answer = submit()
+  state.submissions.set(key, { answer, time: state.now() })
+  return answer
+}
+
+/** The parcel goes where the checkout said, or nowhere. */
+function chosenAddress(call: Call, address_id?: string) {
+  const address = addressFor(call, address_id)
+  if (Number(address_id) && address?.id !== Number(address_id))
+    throw new Refusal('收货地址已失效，请重新选择')
+  return address
+}
+
 const goodsOf = ({ mall }: Call, drafts: OrderDraft[]) =>
   mall.state.goods.filter(({ id }) =>
     drafts.some(({ lines }) => lines.some(({ goods_id }) => goods_id === id)),
@@ -68,7 +92,7 @@ function claim(
   const coins = (stepCoins.get(call.member.id) ?? 0) - prize.coins
   if (coins < 0) throw new Refusal('步数币不足')
 
-  const buyer = { member: call.member, address: addressFor(call, sent.address_id) }
+  const buyer = { member: call.member, address: chosenAddress(call, sent.address_id) }
   const drafts = draftSingle(call.mall.state, buyer, sent, call.store_id, prize)
   if (
     drafts.length !== 1 ||
@@ -80,6 +104,33 @@ function claim(
   prize.claimed = !prize.coins
   stepCoins.set(call.member.id, coins)
   return answer
+}
+
+type SentOrder = SentForm & SentPlace & { mch_list: string; live_room?: string; payment: string }
+
+/** One entry takes the orders of all checkouts; what they send tells them apart. */
+function submit(call: Call, sent: SentOrder) {
+  const { state } = call.mall
+  const { member, store_id } = call
+  if (sent.goods_info === undefined && isCounter(sent.mch_list))
+    return made(call, [draftCounter(state, member, { ...sent, store_id })])
+
+  const address = chosenAddress(call, sent.address_id)
+  const drafts =
+    sent.goods_info !== undefined
+      ? draftSingle(state, { member, address }, sent, store_id)
+      : draftBlocks(
+          state,
+          { ...buyerOf(call, sent), address },
+          {
+            mch_list: sent.mch_list,
+            points: sent.use_integral === '1',
+            live_room: Number(sent.live_room) || 0,
+            store_id,
+          },
+        )
+  checkOffered(payTypesFor(goodsOf(call, drafts)), sent.payment)
+  return made(call, drafts)
 }
 
 export const checkout: Handlers<typeof ApiTable> = {
@@ -103,33 +154,18 @@ export const checkout: Handlers<typeof ApiTable> = {
       return previewSingle(call.mall.state, buyer, sent, step)
     },
 
-    new_submit(sent, call) {
-      const { state } = call.mall
-      const { member, store_id } = call
-      const form = sent as unknown as SentForm & SentPlace & { mch_list: string; live_room?: string }
-      if (form.goods_info !== undefined) {
-        const buyer = { member, address: addressFor(call, form.address_id) }
-        const drafts = draftSingle(state, buyer, form, store_id)
-        checkOffered(payTypesFor(goodsOf(call, drafts)), form.payment)
-        return made(call, drafts)
-      }
-      if (isCounter(form.mch_list))
-        return made(call, [draftCounter(state, member, { ...form, payment: form.payment!, store_id })])
-      const drafts = draftBlocks(state, buyerOf(call, form), {
-        mch_list: form.mch_list,
-        points: form.use_integral === '1',
-        live_room: Number(form.live_room) || 0,
-        store_id,
-      })
-      checkOffered(payTypesFor(goodsOf(call, drafts)), form.payment)
-      return made(call, drafts)
-    },
+    new_submit: (sent, call) =>
+      once(call, sent as SentForm, () => submit(call, sent as unknown as SentOrder)),
   },
 
-  pond: { submit: (sent, call) => claim(call, 'pond', sent as SentForm) },
-  scratch: { submit: (sent, call) => claim(call, 'scratch', sent as SentForm) },
-  lottery: { submit: (sent, call) => claim(call, 'lottery', sent as SentForm) },
-  step: { submit: (sent, call) => claim(call, 'step', sent as SentForm) },
+  pond: { submit: (sent, call) => once(call, sent as SentForm, () => claim(call, 'pond', sent as SentForm)) },
+  scratch: {
+    submit: (sent, call) => once(call, sent as SentForm, () => claim(call, 'scratch', sent as SentForm)),
+  },
+  lottery: {
+    submit: (sent, call) => once(call, sent as SentForm, () => claim(call, 'lottery', sent as SentForm)),
+  },
+  step: { submit: (sent, call) => once(call, sent as SentForm, () => claim(call, 'step', sent as SentForm)) },
 
   facepay: {
     mch({ mch_id }, { mall }) {

@@ -1,3 +1,4 @@
+import type { OrderMade } from '../../src/shell/api/checkoutRecords'
 import { createAddresses } from './addresses'
 import { createArticles } from './articles'
 import { createCart, type CartLine } from './cart'
@@ -51,12 +52,14 @@ export function createState() {
     /** The lines scanned in a shop. */
     offlineCart: [] as CartLine[],
     orders: [] as Order[],
+    /** What was answered to submitted orders, by who sent what. */
+    submissions: new Map<string, { answer: OrderMade; time: number }>(),
     prizes: createPrizes(),
     /** What members earned by walking, by their id. */
     stepCoins: new Map([[1, 3000]]),
     refunds: [] as Refund[],
-    /** Merchants send parcels and decide on requests by themselves; see later.ts. */
-    merchantAtWork: true,
+    /** Merchants send parcels and decide on requests by themselves; see later.ts. MERCHANT=off stops them. */
+    merchantAtWork: process.env.MERCHANT !== 'off',
     tasks: [] as Later[],
   }
   addOrderSamples(state)
