@@ -31,5 +31,8 @@ export function useCheckoutPay(stays: (outcome: PayOutcome) => boolean = () => f
   /** Paid, and this screen says so. */
   const stayed = computed(() => !!settled.value && stays(settled.value))
 
-  return { paying, orderMade, stayed, submit }
+  /** The order exists, but its payment came to nothing: all that can still be changed is the way of paying. */
+  const unpaid = computed(() => orderMade.value && !paying.value)
+
+  return { paying, orderMade, unpaid, stayed, submit }
 }

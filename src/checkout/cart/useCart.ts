@@ -111,7 +111,7 @@ export function useCart(kind: CartKind) {
     await saveCart()
     const answer = await request(kind.delete, { cart_id_list }, { loading: '正在删除' })
     if (!answer) return
-    $toast(answer.msg)
+    $toast(answer.msg || '删除成功')
     await getCartList()
   }
 

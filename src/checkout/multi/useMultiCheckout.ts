@@ -56,7 +56,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
   const integral = shallowRef<PointsRule | null>()
   const integral_radio = ref(true)
 
-  const { paying, orderMade, submit } = useCheckoutPay()
+  const { paying, orderMade, unpaid, submit } = useCheckoutPay()
   const { address, address_id, goToAddress } = useCheckoutAddress(() => orderMade.value || getOrderData())
 
   const price = computed(() => getPrice(mch_list.value, { points: integral_radio.value, extra: rules.extra }))
@@ -176,7 +176,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     onClickShop,
     onSelectShop,
     paying,
-    orderMade,
+    unpaid,
     getOrderData,
     onOrderSubmit,
   }

@@ -37,7 +37,7 @@ export function useSingleCheckout() {
     payment: -1,
   })
 
-  const { paying, orderMade, stayed, submit } = useCheckoutPay(
+  const { paying, orderMade, unpaid, stayed, submit } = useCheckoutPay(
     ({ how, way }) => how === 'paid' && hasCards.value && (way === 'balance' || way === 'covered'),
   )
   const { address, address_id, goToAddress } = useCheckoutAddress(() => orderMade.value || getOrderData())
@@ -157,7 +157,7 @@ export function useSingleCheckout() {
     payPicker,
     show_shop,
     paying,
-    orderMade,
+    unpaid,
     stayed,
     getOrderData,
     onOrderSubmit,
