@@ -129,6 +129,20 @@ test('a refused request leads back to where the order was chosen', async ({ open
   await expect(page.getByRole('tab', { name: '待收货' })).toBeVisible()
 })
 
+test('whoever goes back by themselves stays where they went', async ({ open, page, mall }) => {
+  await open('/order/list?status=2', { as })
+  await page.getByRole('link', { name: '城市双肩包' }).click()
+  await page.getByRole('link', { name: '申请售后' }).click()
+  await page.getByLabel('退款原因').fill('不想要了')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('申请已提交')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('已申请售后')).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page).toHaveURL(/order\/detail/)
+  expect(mall.sent(order.list)).toHaveLength(1)
+})
+
 test("a request shows the buyer's pictures at full size", async ({ open, page }) => {
   await open('/order/refund-detail?id=161', { as })
   await page.getByRole('button', { name: '放大第 2 张图片' }).click()

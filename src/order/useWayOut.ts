@@ -1,0 +1,20 @@
+import type { RouteLocationRaw } from 'vue-router'
+import { $alert } from '@/shell/feedback'
+import { router } from '@/shell/router'
+import { goBack, useScreen } from '@/shell/screens'
+
+/** Ways out of a screen. They count while it is shown; whoever has left by themselves stays where they went. */
+export function useWayOut() {
+  const { shown } = useScreen()
+
+  /** Says why there is nothing to do here, and goes back. */
+  async function leave(why: string, steps = 1) {
+    if (shown.value) await $alert(why)
+    if (shown.value) goBack(steps)
+  }
+  /** Puts another screen in the place of this one. */
+  async function goOn(to: RouteLocationRaw) {
+    if (shown.value) await router.replace(to)
+  }
+  return { leave, goOn }
+}
