@@ -20,6 +20,8 @@ export default defineConfig({
     demoMall(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  // Neither the app nor its libraries write components in the options style.
+  define: { __VUE_OPTIONS_API__: 'false' },
   build: {
     target: 'es2020',
     modulePreload: { polyfill: false },

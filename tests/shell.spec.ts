@@ -3,7 +3,7 @@ import { ApiTable, expect, test } from './app'
 
 const row = /号/
 
-test('the mall opens in 130 KB of script and style, and not before its settings are there', async ({
+test('the mall opens when its settings are there, and its front page needs less than 130 KB of script and style', async ({
   mall,
   open,
   page,
@@ -13,7 +13,7 @@ test('the mall opens in 130 KB of script and style, and not before its settings 
   mall.force(ApiTable.default.store, 'lost')
   await open()
   await page.getByRole('alert').filter({ hasText: '轻触屏幕重试' }).click()
-  await expect(page.getByRole('navigation', { name: '主菜单' })).toContainText('首页')
+  await expect(page.getByRole('button', { name: '加购' }).first()).toBeVisible()
   const needed = loaded.filter((request) => /\.(js|css)$/.test(request.url()))
   const sizes = await Promise.all(needed.map((request) => request.sizes()))
   expect(needed.length).toBeGreaterThan(1)

@@ -1,20 +1,18 @@
-import axios, { AxiosHeaders } from 'axios'
 import { config } from './config'
 import { $alert, $loading, $toast } from './feedback'
 import { loginExpired } from './login'
 import { useStore } from './store'
 import { methodOf, type Answer, type Entry, type GetEntry, type Numeric, type PostEntry } from './api/entry'
 
-declare module 'axios' {
-  interface AxiosRequestConfig {
-    /** Set where an expired login should not send the user to the login screen. */
-    quiet?: boolean
-    /** Asks in the name of another mall store than the one that the app serves. */
-    store_id?: Numeric
-  }
+interface CallOptions {
+  /** Set where an expired login should not send the user to the login screen. */
+  quiet?: boolean
+  /** Asks in the name of another mall store than the one that the app serves. */
+  store_id?: Numeric
+  timeout?: number
+  /** Hears which share of the body has been sent. */
+  progress?: (share: number) => void
 }
-
-const client = axios.create({ baseURL: config.baseURL, timeout: 15_000 })
 
 /** Empty texts are sent, absent values are not; lists and records travel as JSON text. */
 function flat(params: object) {
@@ -26,38 +24,50 @@ function flat(params: object) {
   return fields
 }
 
-client.interceptors.request.use((request) => {
-  const { store_id, user } = useStore()
-  const headers = AxiosHeaders.from(request.headers).set('Mall-Store', String(request.store_id ?? store_id))
-  if (user) headers.set('Authorization', `Bearer ${user.access_token}`)
-  return Object.assign(request, { headers })
-})
-
-client.interceptors.response.use(
-  (response) => {
-    if (typeof response.data !== 'object' || !response.data) throw new Error('An answer that is no record')
-    if (response.data.code === 401) loginExpired(!response.config.quiet)
-    return response
-  },
-  (error) => {
-    const { method, url } = error.config ?? {}
-    // Never the error itself: it carries the parameters and the login.
-    console.error('No answer', method, url, error.response?.status ?? error.code)
-    throw new Error('No answer', { cause: error.code })
-  },
-)
+/** Sends one request. Rejects only when no usable answer comes. */
+function call<Reply extends Answer>(
+  method: 'GET' | 'POST',
+  entry: string,
+  body: URLSearchParams | FormData,
+  { quiet = false, store_id, timeout = 15_000, progress }: CallOptions = {},
+) {
+  const store = useStore()
+  const login = store.user?.access_token
+  const query = method === 'GET' && String(body) ? `?${String(body)}` : ''
+  return new Promise<{ data: Reply }>((resolve, reject) => {
+    const sending = new XMLHttpRequest()
+    sending.open(method, config.baseURL + entry + query)
+    sending.responseType = 'json'
+    sending.timeout = timeout
+    sending.setRequestHeader('Mall-Store', String(store_id ?? store.store_id))
+    if (login) sending.setRequestHeader('Authorization', `Bearer ${login}`)
+    if (progress) sending.upload.onprogress = ({ loaded, total }) => progress(loaded / total)
+    sending.onloadend = () => {
+      const data = sending.response as Reply | null
+      if (sending.status < 200 || sending.status >= 300 || typeof data !== 'object' || !data) {
+        // Never more than this: parameters and answers hold what belongs in no log.
+        console.error('No answer', method, entry, sending.status)
+        return reject(new Error('No answer'))
+      }
+      // A late answer to an earlier login says nothing about the one of now.
+      if (data.code === 401 && store.user?.access_token === login) loginExpired(!quiet)
+      resolve({ data })
+    }
+    sending.send(method === 'POST' ? body : null)
+  })
+}
 
 /** The request client. A refusal (`code` 1) is an answer like any other; only a lost answer rejects. */
 export const $http = {
   get: <Params, Data, Extra>(
     entry: GetEntry<Params, Data, Extra>,
-    options: { params?: NoInfer<Params>; quiet?: boolean; store_id?: Numeric } = {},
-  ) => client.get<Answer<Data, Extra>>(entry, { ...options, params: flat(options.params ?? {}) }),
+    { params, ...options }: CallOptions & { params?: NoInfer<Params> } = {},
+  ) => call<Answer<Data, Extra>>('GET', entry, flat(params ?? {}), options),
   post: <Params, Data, Extra>(
     entry: PostEntry<Params, Data, Extra>,
     body?: NoInfer<Params>,
-    options: { quiet?: boolean } = {},
-  ) => client.post<Answer<Data, Extra>>(entry, flat(body ?? {}), options),
+    options?: CallOptions,
+  ) => call<Answer<Data, Extra>>('POST', entry, flat(body ?? {}), options),
 }
 
 /** Uploads one picture or video and gives its address; undefined when that failed, which the user has been told. */
@@ -68,11 +78,10 @@ export async function upload(
 ) {
   const form = new FormData()
   form.append('image', file, file.name)
-  const answer = await client
-    .post<Answer<{ url: string } | null>>(entry, form, {
-      timeout: 120_000,
-      onUploadProgress: ({ progress: share = 0 }) => progress?.(share),
-    })
+  const answer = await call<Answer<{ url: string } | null>>('POST', entry, form, {
+    timeout: 120_000,
+    progress,
+  })
     .then((response) => response.data)
     .catch(() => undefined)
   if (answer?.code === 0 && answer.data?.url) return answer.data.url
