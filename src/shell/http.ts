@@ -93,7 +93,7 @@ export interface RequestOptions<Reply = Answer> {
   loading?: boolean | string
   /** How a refusal is shown. A function gets the whole answer. */
   refused?: 'toast' | 'alert' | 'silent' | ((answer: Reply) => unknown)
-  /** What a lost answer says, or does; without it the loss is only logged. */
+  /** What a lost answer says, or does. Nobody is told of one that nobody waited for behind the overlay. */
   lost?: string | (() => unknown)
 }
 
@@ -109,7 +109,7 @@ export async function request<Params, Data, Extra>(
   entry: Entry<Params, Data, Extra>,
   ...[params, options = {}]: Arguments<Params, Answer<Data, Extra>>
 ): Promise<Answer<Data, Extra> | undefined> {
-  const { loading = true, refused = 'toast', lost } = options
+  const { loading = true, refused = 'toast', lost = loading ? '网络不给力，请稍后再试' : '' } = options
   if (loading) $loading.show(loading === true ? undefined : loading)
   const sent =
     methodOf(entry) === 'post'
