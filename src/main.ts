@@ -22,11 +22,20 @@ watchOwner()
 
 const ripple = document.querySelector<HTMLElement>('#index-loading-div')!
 
+/** The router hears of an address that changes only once its first screen is there. */
+async function openFirstScreen() {
+  let changed = ''
+  const stop = router.options.history.listen((address) => (changed = address))
+  app.use(router)
+  await router.isReady()
+  stop()
+  if (changed) await router.replace(changed)
+}
+
 async function start() {
   try {
     await loadMall()
-    app.use(router)
-    await router.isReady()
+    await openFirstScreen()
     ripple.remove()
     app.mount('#app')
   } catch (error) {

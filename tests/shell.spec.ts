@@ -88,6 +88,16 @@ test('a question acts on a tap on its yes and on nothing else', async ({ mall, o
   expect(mall.sent(ApiTable.user.address_delete)).toHaveLength(0)
 })
 
+test('an address that changes while the app starts is the one that opens', async ({ mall, open, page }) => {
+  let answer = () => {}
+  mall.force(ApiTable.default.navbar, new Promise<void>((resolve) => (answer = resolve)))
+  await open('/stores/shops')
+  await page.goto('/#/goods/search')
+  answer()
+  await expect(page.getByPlaceholder('搜索商品或店铺')).toBeVisible()
+  await expect(page).toHaveURL(/goods\/search/)
+})
+
 test('an address that leads nowhere says so and leads back', async ({ open, page }) => {
   await open('/no/such/screen')
   await expect(page.getByText('这个页面还没有开放')).toBeVisible()
