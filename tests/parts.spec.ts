@@ -1,5 +1,6 @@
 import { execFileSync } from 'node:child_process'
 import type { Page } from '@playwright/test'
+import type { PhoneAddress } from '../demo/standIn/script'
 import { refusalOf, sift } from '../src/shell/components/chosenFiles'
 import { ApiTable, expect, test } from './app'
 
@@ -263,4 +264,50 @@ test('the root font size follows the width of the page, up to a limit', async ({
   await expect(root).toHaveCSS('font-size', '104px')
   await page.setViewportSize({ width: 1000, height: 800 })
   await expect(root).toHaveCSS('font-size', '232px')
+})
+
+test.describe('paying inside WeChat', () => {
+  test.beforeEach(({ mall }) => {
+    const open_order = {
+      id: 900,
+      member_id: 1,
+      pay_price: 1200,
+      is_pay: 0,
+      is_cancel: 0,
+      payment: -1,
+      lines: [],
+    }
+    mall.state.orders = [open_order as never]
+  })
+
+  const outcomes: [on: PhoneAddress | undefined, result: string, is_pay: number][] = [
+    [{ phone: 'wechat', pay: 'paid' }, '已支付', 1],
+    [{ phone: 'wechat', pay: 'cancelled' }, '没有支付', 0],
+    // Any other browser has no way to pay, and says so at once.
+    [undefined, '没有支付', 0],
+  ]
+  for (const [on, result, is_pay] of outcomes) {
+    test(`${on?.pay ?? 'another browser'}: ${result}`, async ({ open, page, mall }) => {
+      await open('/pay?id=900', { as: 1, on })
+      await page.getByRole('button', { name: '付款' }).tap()
+      if (!is_pay) {
+        await expect(page.getByRole('dialog')).toContainText('订单尚未支付')
+        await page.getByRole('button', { name: '我知道了' }).tap()
+      }
+      await expect(page.getByRole('status')).toHaveText(result)
+      expect(mall.state.orders[0]!.is_pay).toBe(is_pay)
+    })
+  }
+
+  test.describe('where WeChat does not answer', () => {
+    test.use({ userAgent: 'MicroMessenger' })
+    test('the payment ends when the screen is left', async ({ open, page }) => {
+      await open('/pay?id=900', { as: 1 })
+      await page.getByRole('button', { name: '付款' }).tap()
+      await page.getByRole('link', { name: '表单' }).tap()
+      await expect(page.getByText('定位')).toBeVisible()
+      await page.goBack()
+      await expect(page.getByRole('status')).toHaveText('没有支付')
+    })
+  })
 })
