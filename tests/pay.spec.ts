@@ -63,6 +63,9 @@ test('the balance is shown and asked for, and pays once however often one taps',
   await page.getByRole('button', { name: '取消' }).click()
   expect(mall.sent(order.new_submit)).toHaveLength(0)
 
+  // The refreshed record lacks the login, which goes on all the same.
+  const { access_token, ...refreshed } = { ...member, money: 610.5 }
+  mall.force(ApiTable.user.userinfo, { data: refreshed })
   await page.getByRole('button', { name: '提交', exact: true }).dblclick()
   await yes(page)
   await expect(page).toHaveURL(/status=1/)
@@ -74,6 +77,7 @@ test('the balance is shown and asked for, and pays once however often one taps',
   await page.goto(`/#${nuts}`)
   await payBy(page, '余额支付')
   await submit(page)
+  await expect(page.getByText('当前账户余额：610.5')).toBeVisible()
   await yes(page)
   await expect(page.getByRole('dialog')).toContainText('余额不足')
   await page.getByRole('button', { name: '确认' }).click()
