@@ -8,7 +8,7 @@ export function useWayOut() {
   const { shown } = useScreen()
 
   /** Says why there is nothing to do here, and goes back. */
-  async function leave(why: string, steps = 1) {
+  async function leave(why: Parameters<typeof $alert>[0], steps = 1) {
     if (shown.value) await $alert(why)
     if (shown.value) goBack(steps)
   }

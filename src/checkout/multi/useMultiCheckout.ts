@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { useWayOut } from '@/order/useWayOut'
 import { payTypeText } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type {
@@ -10,21 +11,18 @@ import type {
   UserCoupon,
 } from '@/shell/api/checkoutRecords'
 import type { Address } from '@/shell/api/records'
+import { config } from '@/shell/config'
 import { $alert, $loading, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { getLocation } from '@/shell/location'
 import { yuan } from '@/shell/money'
-import { router } from '@/shell/router'
-import { goBack, useScreen } from '@/shell/screens'
+import { useScreen } from '@/shell/screens'
 import { useStore } from '@/shell/store'
 import { listFrom } from '../jsonText'
 import { getPrice } from '../prices'
 import { useCheckoutAddress } from '../useCheckoutAddress'
 import { useCheckoutPay } from '../useCheckoutPay'
 import { keepChoices, prepareBlock } from './blocks'
-
-/** Where the app takes a shopper to be before the phone says better. */
-const here = { longitude: 112.46403, latitude: 34.61866 }
 
 /** In what the two checkouts for several merchants differ. */
 interface CheckoutRules {
@@ -43,7 +41,8 @@ interface CheckoutRules {
 
 /** A checkout for an order that may span several merchants: one priced block for each. */
 export function useMultiCheckout(rules: CheckoutRules) {
-  const { query, setPageTitle } = useScreen()
+  const { query, shown, setPageTitle } = useScreen()
+  const { leave, goOn } = useWayOut()
   const store = useStore()
   setPageTitle('订单提交')
 
@@ -64,16 +63,15 @@ export function useMultiCheckout(rules: CheckoutRules) {
   async function getOrderData() {
     const answer = await request(
       ApiTable.order.mch_preview,
-      { ...rules.preview, address_id: address_id.value, ...here, mch_list: asked },
+      { ...rules.preview, address_id: address_id.value, ...config.position, mch_list: asked },
       {
         lost: () => (state.value = 'failed'),
-        async refused({ msg }) {
-          await $alert({ title: '提示', content: msg })
-          goBack()
-        },
+        refused: ({ msg }) => leave({ title: '提示', content: msg }),
       },
     )
     if (!answer) return
+    // Questions about an order that nobody looks at any more would stand over another screen.
+    if (!shown.value) return void (state.value = 'failed')
     const { data } = answer
     address.value = data.address ?? null
     pay_type_list.value = data.pay_type_list
@@ -95,7 +93,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
   }
 
   if (asked.length) void getOrderData()
-  else void router.replace({ name: 'Home' })
+  else void goOn({ name: 'Home' })
 
   const show_pay_type = ref(false)
   function onPayTypeClick(payment: number) {
@@ -134,7 +132,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
       $loading.hide()
       $toast('没有获取到当前位置')
     }
-    shopBlock.value = block
+    if (shown.value) shopBlock.value = block
   }
   function onSelectShop(shop: PickupPoint) {
     shopBlock.value!.shop = shop

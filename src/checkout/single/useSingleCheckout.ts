@@ -1,11 +1,12 @@
 import { computed, reactive, ref } from 'vue'
+import { useWayOut } from '@/order/useWayOut'
 import type { KindWord } from '@/pay/orderKinds'
 import { ApiTable } from '@/shell/api'
 import type { SinglePreview, UserCoupon } from '@/shell/api/checkoutRecords'
 import { $alert, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { cents, yuan } from '@/shell/money'
-import { goBack, useScreen } from '@/shell/screens'
+import { useScreen } from '@/shell/screens'
 import { isOn } from '@/shell/utils'
 import { listFrom } from '../jsonText'
 import { fillTimes, formProblem } from '../orderForm'
@@ -17,6 +18,7 @@ import { deliveryProblem, games, submitForm, type Game, type SingleInputs } from
 /** A checkout for one order that the mall prices as a whole; prizes and step exchanges cost only their parcel. */
 export function useSingleCheckout() {
   const { query, setPageTitle } = useScreen()
+  const { leave } = useWayOut()
   setPageTitle('结算')
 
   const ids = Object.fromEntries(
@@ -73,10 +75,7 @@ export function useSingleCheckout() {
       },
       {
         lost: () => (state.value = 'failed'),
-        async refused({ msg }) {
-          await $alert({ title: '提示', content: msg, btnText: '返回' })
-          goBack()
-        },
+        refused: ({ msg }) => leave({ title: '提示', content: msg, btnText: '返回' }),
       },
     )
     if (!answer) return
