@@ -111,7 +111,7 @@ test('from the cart of two merchants to paid orders, with coupon, points and ano
 })
 
 test('collected in a shop: who, where, and a form for the cake', async ({ open, page, mall }) => {
-  await open(several([0, cake]), { as: 1 })
+  await open(`${several([0, cake])}&live_room=7`, { as: 1 })
   await payBy(page, '货到付款')
   await page.getByRole('radio', { name: '到店自提' }).click()
   const missing = async (told: string) => {
@@ -130,7 +130,13 @@ test('collected in a shop: who, where, and a form for the cake', async ({ open, 
   await pick(page, '请选择自提门店', /九都路店/)
   await expect(page.getByText('自提门店：洛阳市九都西路67号')).toBeVisible()
   await placeOrder(page, mall)
-  expect(mall.state.orders[0]).toMatchObject({ delivery: 'shop', shop_id: 8, name: '林小满', payment: 2 })
+  expect(mall.state.orders[0]).toMatchObject({
+    delivery: 'shop',
+    shop_id: 8,
+    name: '林小满',
+    payment: 2,
+    live_room: 7,
+  })
   expect(mall.state.orders[0]!.form!.list![0]!.default).toBe('生日快乐')
 })
 
@@ -290,4 +296,10 @@ test('paying a shop an amount, with the coupon that fits it', async ({ open, pag
     { type: 6, mch_id: 1, pay_price: 21050, is_pay: 1, content: '二号桌' },
   ])
   expect(mall.state.members[0]!.money).toBe(477.5)
+
+  // Paid in cash at the counter, so the order waits for the clerk.
+  await page.goto('/#/checkout/pay-shop?price=12')
+  await button.click()
+  await page.getByRole('button', { name: '线下支付' }).click()
+  await expect(page).toHaveURL(/order\/list\?status=0/)
 })
