@@ -51,8 +51,6 @@ const ofMember = () => ({
   /** The address chosen for the next order, `{}` when none. */
   address: {} as Address | Record<string, never>,
   pay_type: -1,
-  /** A payment that waits for its way of paying. */
-  payCache: null as { paramData: object; url: string; path: string } | null,
 })
 
 /** The state that screens share; it changes only through the actions below. */
@@ -65,7 +63,6 @@ export const useStore = defineStore('mall', {
     store_history: [] as { id: Numeric; name: string }[],
     /** The height in px of the phone's status bar, which pages run under. */
     status_height: 0,
-    global_timer: {} as Record<string, number>,
     /** The goods of the specification picker, which marks the choice in its groups, and whether it is open. */
     goods: { attr_group_list: [] } as { attr_group_list: AttrGroup[] },
     showGoodsAttr: false,
@@ -102,7 +99,6 @@ export const useStore = defineStore('mall', {
     },
     /** After another mall store was chosen: nothing of the old one stays. */
     resetStoreData() {
-      Object.keys(this.global_timer).forEach((key) => this.delGlobalTimer(key))
       Object.assign(this, ofStore())
     },
     setStoreHistory(stores: { id: Numeric; name: string }[]) {
@@ -145,14 +141,6 @@ export const useStore = defineStore('mall', {
       this.agreed = true
     },
 
-    setGlobalTimer({ key, timer }: { key: string; timer: number }) {
-      this.global_timer[key] = timer
-    },
-    delGlobalTimer(key: string) {
-      clearInterval(this.global_timer[key])
-      delete this.global_timer[key]
-    },
-
     goodsAttr(shown: boolean) {
       this.showGoodsAttr = shown
     },
@@ -189,9 +177,6 @@ export const useStore = defineStore('mall', {
     },
     setPayType(payment: number) {
       this.pay_type = payment
-    },
-    setPayCache(request: { paramData: object; url: string; path: string } | null) {
-      this.payCache = request
     },
 
     setWeitaoIndexRegion({ name }: { name: string }) {
