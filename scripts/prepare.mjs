@@ -1,9 +1,12 @@
-import { execFileSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-export const run = (command, ...args) =>
-  execFileSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' })
+/** Runs a command; where it fails, what it printed says why. */
+export function run(command, ...args) {
+  const { status } = spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' })
+  if (status !== 0) process.exit(status ?? 1)
+}
 
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
 
@@ -24,7 +27,13 @@ const onPath = (name) =>
     .find(existsSync)
 
 // The shell without a window needs half the time.
-const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+]
 
 /** The browser that the tests use: a setting, or one on the PATH. */
 export const chromium = () => process.env.CHROMIUM || names.map(onPath).find(Boolean)
