@@ -70,7 +70,7 @@ test('after the login has expired, password, code and a reset password open the 
   await expect(addressBook).toBeVisible()
 
   await expire()
-  await page.getByRole('link', { name: '忘记密码？' }).click()
+  await page.getByRole('link', { name: '忘记密码' }).click()
   await prove(page, mobile)
   await choosePassword(page, 'cherry-pie')
   await expect(page.getByText('修改成功')).toBeVisible()
@@ -205,6 +205,19 @@ test.describe('through the phone', () => {
     expect(mall.state.members.find(({ openid }) => openid === 'wechat-panda')!.binding).toBe('13700004444')
   })
 
+  test('who comes back from WeChat without an answer may ask again', async ({ open, page }) => {
+    await page.clock.install()
+    await open('/account/login', { on: { phone: 'app' } })
+    await agree(page)
+    await button(page, '微信登录').click()
+    const sheet = page.getByRole('dialog', { name: '微信登录' })
+    await sheet.evaluate((element) => element.remove())
+    await page.clock.runFor(2_000)
+    await button(page, '微信登录').click()
+    await sheet.getByRole('button', { name: '已经来过的微信号' }).click()
+    await expect(page).toHaveURL(/#\/$/)
+  })
+
   test('Apple signs in without a name; who cancels stays', async ({ open, page, mall }) => {
     await open('/account/login', { on: { phone: 'app' } })
     await agree(page)
@@ -245,9 +258,12 @@ test.describe('through the phone', () => {
     await button(page, '登录').click()
     await expect(page.getByText('请输入密码', { exact: true }).last()).toBeVisible()
     await expect(button(page, '通过 Apple 登录')).toBeVisible()
+    await page.getByLabel('请输入密码').fill('mall2026')
+    await button(page, '登录').click()
+    await expect(page).toHaveURL(/#\/$/)
 
     mall.state.password_login = 0
-    await page.reload()
+    await page.evaluate(() => (location.hash = '#/account/phone-login'))
     await page.getByLabel('请输入手机号').fill('+86 138-0000-0001')
     await button(page, '获取验证码').click()
     await expect(page.getByText('手机号格式不正确')).toBeVisible()
@@ -259,6 +275,7 @@ test.describe('through the phone', () => {
     await button(page, '登录').click()
     await expect(page).toHaveURL(/#\/$/)
     expect(mall.sent(ApiTable.default.phone_login)).toEqual([
+      { phone: '+86 138-0000-0001', phone_code: 'mall2026', os: 'iOS', appcid: 'demo-phone' },
       { phone: '13800000001', phone_code: '123456', os: 'iOS', appcid: 'demo-phone' },
     ])
   })

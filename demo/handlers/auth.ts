@@ -71,8 +71,11 @@ export const auth: Handlers<typeof ApiTable> = {
       mayHaveCode(state, content, 'login')
       return sendCode(state, content, 'login')
     },
-    phone_login: ({ phone, phone_code }, { mall: { state } }) =>
-      signIn(state, phone, state.password_login ? { password: phone_code } : { code: phone_code }),
+    phone_login({ phone, phone_code }, { mall: { state } }) {
+      // People write a country code, blanks and dashes.
+      const mobile = phone.replace(/\D/g, '').slice(-11)
+      return signIn(state, mobile, state.password_login ? { password: phone_code } : { code: phone_code })
+    },
     oauth_login({ openid, nickname, headimgurl }, { mall: { state } }) {
       const known = state.members.find((each) => each.openid === openid)
       return userOf(known ?? createMember(state, { openid, nickname, avatar_url: headimgurl }))

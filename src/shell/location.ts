@@ -1,11 +1,7 @@
-import { effectScope, inject, watchEffect } from 'vue'
 import type { Numeric } from './api/entry'
 import type { GeoPoint } from './api/records'
-import { config } from './config'
 import { $toast } from './feedback'
 import { phone } from './phone'
-import { screenKey, shownScreen } from './screens'
-import { useStore } from './store'
 
 /** Where the user is. Undefined when that can't be found out; screens then keep the position they had. */
 export function getLocation(): Promise<GeoPoint | undefined> {
@@ -27,39 +23,4 @@ export async function openLocation(latitude: Numeric, longitude: Numeric, name: 
   await phone
     .showPlace({ latitude: Number(latitude), longitude: Number(longitude), name, address })
     .catch((error: Error) => console.error('No map', error.message))
-}
-
-let followed = false
-/** Keeps what WeChat's own menu shares in step with the shown screen. */
-function followScreens() {
-  if (followed || !phone.sharePage) return
-  followed = true
-  const store = useStore()
-  effectScope(true).run(() =>
-    watchEffect(() => {
-      const screen = shownScreen.value
-      if (!screen) return
-      const { name, logo } = store.baseData.store
-      const share = screen.share ?? { title: screen.title }
-      phone
-        .sharePage?.({
-          title: share.title || name,
-          desc: share.description || name,
-          link: `${config.host}/webpage/#${screen.route.fullPath}`,
-          imgUrl: new URL(share.logo || logo, location.href).href,
-        })
-        .catch((error: Error) => console.error('Nothing to share', error.message))
-    }),
-  )
-}
-
-/** Lets a screen, or a part of it, say what WeChat's browser shares for it. */
-export function useShareParams() {
-  const screen = inject(screenKey)!
-  return {
-    setShareParams(title: string, description?: string, logo?: string) {
-      screen.share = { title, description, logo }
-      followScreens()
-    },
-  }
 }

@@ -15,7 +15,7 @@ export interface Screen {
   scrollTop: number
   /** How often a link led to it; Back doesn't count. */
   opened: number
-  /** What WeChat's browser shares for it, where that isn't its title; see location.ts. */
+  /** What WeChat's browser shares for it, where that isn't its title; see share.ts. */
   share?: { title: string; description?: string; logo?: string }
 }
 

@@ -1,5 +1,9 @@
+import { effectScope, inject, watchEffect } from 'vue'
+import { config } from './config'
 import { $toast } from './feedback'
 import { phone, type ShareMessage, type ShareScene, type ShareService } from './phone'
+import { screenKey, shownScreen } from './screens'
+import { useStore } from './store'
 
 const targets: { title: string; id: string; scene: ShareScene }[] = [
   { title: '发送给微信好友', id: 'weixin', scene: 'WXSceneSession' },
@@ -51,4 +55,39 @@ export function useShare() {
   }
 
   return { updateSerivces, shareMsg }
+}
+
+let followed = false
+/** Keeps what WeChat's own menu shares in step with the shown screen. */
+function followScreens() {
+  if (followed || !phone.sharePage) return
+  followed = true
+  const store = useStore()
+  effectScope(true).run(() =>
+    watchEffect(() => {
+      const screen = shownScreen.value
+      if (!screen) return
+      const { name, logo } = store.baseData.store
+      const share = screen.share ?? { title: screen.title }
+      phone
+        .sharePage?.({
+          title: share.title || name,
+          desc: share.description || name,
+          link: `${config.host}/webpage/#${screen.route.fullPath}`,
+          imgUrl: new URL(share.logo || logo, location.href).href,
+        })
+        .catch((error: Error) => console.error('Nothing to share', error.message))
+    }),
+  )
+}
+
+/** Lets a screen, or a part of it, say what WeChat's browser shares for it. */
+export function useShareParams() {
+  const screen = inject(screenKey)!
+  return {
+    setShareParams(title: string, description?: string, logo?: string) {
+      screen.share = { title, description, logo }
+      followScreens()
+    },
+  }
 }

@@ -31,24 +31,30 @@ export function useOAuthLogin({
   const store = useStore()
   /** The login that is under way; one that the user walked away from is none. */
   let current: object | undefined
+  let covered = false
   let timer = 0
 
-  function begin(text: string) {
+  function cover(text: string) {
+    covered = true
     $loading.show(text)
-    if (overlay) timer = window.setTimeout($loading.hide, overlay)
-    return (current = {})
+    if (overlay) timer = window.setTimeout(uncover, overlay)
   }
-  function end() {
-    if (!current) return
-    current = undefined
+  function uncover() {
+    if (!covered) return
+    covered = false
     clearTimeout(timer)
     $loading.hide()
   }
-  onBeforeRouteLeave(end)
+  onBeforeRouteLeave(() => {
+    current = undefined
+    uncover()
+  })
 
+  /** Who comes back from WeChat without an answer, and finds the screen uncovered, may begin again. */
   async function signIn(text: string, whoIsIt: () => Promise<OAuthLoginForm | void>) {
-    if (current || !allowed()) return
-    const login = begin(text)
+    if (covered || !allowed()) return
+    const login = (current = {})
+    cover(text)
     const form = await whoIsIt()
     if (login !== current) return
     const answer =
@@ -60,7 +66,7 @@ export function useOAuthLogin({
       }))
     if (answer) store.login(answer.data)
     if (login !== current) return
-    end()
+    uncover()
     if (answer) next(answer.data)
   }
 

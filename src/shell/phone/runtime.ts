@@ -134,7 +134,10 @@ function runtime(plus: Plus): Phone {
           found(code)
         }
         camera.onmarked = (kind, code) => end(kind === QR ? code : lineCode(code))
-        camera.onerror = ({ message, code }) => failed(new PhoneError(message, code))
+        camera.onerror = ({ message, code }) => {
+          camera.close()
+          failed(new PhoneError(message, code))
+        }
         signal.addEventListener('abort', () => end())
         plus.webview.currentWebview().append(camera)
         camera.start()
