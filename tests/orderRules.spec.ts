@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { orderButtons } from '../src/order/orderButtons'
-import { courierOf } from '../src/order/detail/deliveryRows'
+import { courierOf } from '../src/order/detail/courier'
 import { msPriceRows, orderPriceRows, ptPriceRows } from '../src/order/detail/priceRows'
 import { limitTime, ptActions, ptNotes } from '../src/order/detail/ptOrder'
 import type { Row } from '../src/order/detail/rows'

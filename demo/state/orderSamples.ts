@@ -1,6 +1,6 @@
 import type { State } from '.'
 import { orderedLine } from './basket'
-import { newOrder, type Order } from './orders'
+import { newOrder, type Order, type OrderedGoods } from './orders'
 import { askRefund, type Refund } from './refunds'
 
 /** The member whose orders show every state that an order can be in. */
@@ -18,8 +18,13 @@ function lineOf(state: State, piece: string, id: number) {
   return { mch_id: goods.mch_id, line }
 }
 
-const takenOff = ({ coupon_price = 0, points_price = 0, colonel = 0, price_change }: More) =>
-  coupon_price + points_price + colonel + (price_change?.amount ?? 0)
+/** What is to be paid for the goods after everything that came off their price. */
+function goodsPay([line]: OrderedGoods[], goods_price: number, more: More) {
+  const { coupon_price = 0, points_price = 0, colonel = 0, goods_cards = 0, discount = 10 } = more
+  const cards = (goods_cards * line!.price) / line!.num
+  const left = goods_price - cards - coupon_price - points_price - colonel - (more.price_change?.amount ?? 0)
+  return Math.round((left * discount) / 10)
+}
 
 /** An order of some days ago, paid by WeChat Pay unless `more` says otherwise. It takes no stock of today. */
 function sample(state: State, id: number, pieces: string[], { days = 1, ...more }: More = {}) {
@@ -40,7 +45,7 @@ function sample(state: State, id: number, pieces: string[], { days = 1, ...more 
     discount: 10,
     express_price,
     extra_price,
-    pay_price: goods_price - takenOff(more) + express_price + extra_price,
+    pay_price: goodsPay(lines, goods_price, more) + express_price + extra_price,
     user_coupon_id: 0,
     points: 0,
     delivery: 'express' as const,
@@ -111,7 +116,8 @@ function mallOrders(state: State) {
   })
   add(113, ['每日坚果', '冷萃咖啡×2', '99草莓'], received(state, 0.5))
   add(114, ['沐浴露×2'], { ...received(state, 1), goods_cards: 1 })
-  add(115, ['大芒果×2'], { ...received(state, 3), is_comment: 1, colonel: 500 })
+  const atMemberPrice = add(115, ['大芒果×2'], { ...received(state, 3), is_comment: 1, colonel: 500 })
+  atMemberPrice.lines[0]!.original_price += 480
   const atCounter = add(116, ['正山小种'], { ...received(state, 9), type: 6, parcel: undefined })
   Object.assign(atCounter.lines[0]!, { goods_id: 0, name: '山野茶舍 到店付款', attr_list: [] })
 

@@ -29,10 +29,13 @@ export function useOrderAction() {
     busy = true
     try {
       if (question && !(await $ask(question))) return
-      const answer = await new Promise<Answer<Data> | undefined>((settle) => {
-        const options = { loading: loading ?? true, lost, refused: settle }
-        void request(entry, { order_id }, options).then(settle)
-      })
+      let refusal = undefined as Answer<Data> | undefined
+      const accepted = await request(
+        entry,
+        { order_id },
+        { loading, lost, refused: (answer) => (refusal = answer) },
+      )
+      const answer = accepted ?? refusal
       // Without an answer too: the mall may have heard the request.
       orderChanged()
       if (!answer) return

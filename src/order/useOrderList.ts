@@ -20,10 +20,15 @@ export function useOrderList<Data extends Rows<unknown>>(
   const status = computed(() => Number(query.value.status || -1))
   const order_id = computed(() => Number(query.value.order_id || -1))
   const filters = () => ({ status: status.value, order_id: order_id.value > 0 ? order_id.value : undefined })
-  const list = usePagedList(entry, filters, options)
-
+  const list = usePagedList(entry, filters, {
+    ...options,
+    answered(data, page) {
+      if (page === 1) loaded()
+      options?.answered?.(data, page)
+    },
+  })
+  const { loaded } = useOrderChanges(list.refresh)
   setPageTitle('订单列表')
-  useOrderChanges(list.refresh)
 
   /** Shows the orders of a state; those shown already are loaded again. */
   async function showStatus(wanted: number) {

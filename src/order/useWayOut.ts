@@ -12,9 +12,12 @@ export function useWayOut() {
     if (shown.value) await $alert(why)
     if (shown.value) goBack(steps)
   }
+  /** For a request without whose answer there is nothing to do here. */
+  const refused = ({ msg }: { msg: string }) => leave(msg)
+
   /** Puts another screen in the place of this one. */
   async function goOn(to: RouteLocationRaw) {
     if (shown.value) await router.replace(to)
   }
-  return { leave, goOn }
+  return { leave, refused, goOn }
 }

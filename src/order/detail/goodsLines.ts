@@ -1,15 +1,12 @@
 import type { RouteLocationRaw } from 'vue-router'
 import type { Numeric } from '@/shell/api/entry'
-import type { MsOrderDetail, OrderAttr, OrderDetail, PtOrderDetail } from '@/shell/api/orderRecords'
+import type { MsOrderDetail, OrderDetail, OrderLine, PtOrderDetail } from '@/shell/api/orderRecords'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from '../orderType'
 
 /** A goods line of an order's details, ready to be drawn. */
 export interface GoodsLine {
-  pic: string
-  name: string
-  attrs: OrderAttr[]
-  num: Numeric
+  goods: Omit<OrderLine, 'price'>
   price?: string
   /** Opens the goods. */
   to?: RouteLocationRaw
@@ -26,16 +23,15 @@ function afterSale(
   if (!isOn(order_refund_enable)) return { notes: [] }
   return isOn(is_order_refund)
     ? { notes: ['已申请售后'] }
-    : { notes: [], refund: { name: 'OrderRefund', query: { ...query } } }
+    : { notes: [], refund: { name: 'OrderRefund', query } }
 }
 
 export const orderLines = (order: OrderDetail) =>
   order.goods_list.map((line): GoodsLine => {
-    const shown = { pic: line.goods_pic, name: line.name, attrs: line.attr_list, num: line.num }
-    if (isAtCounter(order)) return { ...shown, notes: [] }
+    if (isAtCounter(order)) return { goods: line, notes: [] }
     const { notes, refund } = afterSale(line, { id: line.order_detail_id, pageType: 'STORE' })
     return {
-      ...shown,
+      goods: line,
       price: `￥${line.price}`,
       to: { name: 'GoodsDetail', query: { id: line.goods_id } },
       notes: isOn(line.is_level) && line.level_discount ? ['享受会员折扣', ...notes] : notes,
@@ -45,10 +41,7 @@ export const orderLines = (order: OrderDetail) =>
 
 export const msLines = (order: MsOrderDetail) =>
   order.goods_list.map((line): GoodsLine => ({
-    pic: line.goods_pic,
-    name: line.name,
-    attrs: line.attr,
-    num: line.num,
+    goods: { ...line, attr_list: line.attr },
     price: `¥ ${line.total_price}`,
     // The mall finds the line of a flash-sale order by the order.
     ...afterSale(line, { id: order.order_id, pageType: 'MIAOSHA' }),
@@ -57,10 +50,7 @@ export const msLines = (order: MsOrderDetail) =>
 /** After-sale is asked for the order as a whole; see `ptActions`. */
 export const ptLines = (order: PtOrderDetail) =>
   order.goods_list.map((line): GoodsLine => ({
-    pic: line.goods_pic,
-    name: line.name,
-    attrs: line.attr_list,
-    num: line.num,
+    goods: line,
     price: `¥ ${line.total_price}`,
     notes: isOn(line.is_order_refund) ? ['已申请售后'] : [],
   }))

@@ -1,27 +1,32 @@
-import { computed, shallowRef, watch } from 'vue'
-import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
+import { computed, watch } from 'vue'
+import type { GetEntry, Numeric } from '@/shell/api/entry'
 import { request } from '@/shell/http'
 import { useScreen } from '@/shell/screens'
 import { isOn } from '@/shell/utils'
 import { useOrderChanges } from '../orderChanges'
+import { useRecord } from '../useRecord'
 
-/** The order that the screen's query names; nothing before the mall has told it. */
+/** The order that the screen's query names. Where its answer is lost, the screen offers to ask again, or does what it says. */
 export function useOrderDetail<Order>(
   entry: GetEntry<{ order_id: Numeric }, Order>,
-  { lost }: { lost?: () => unknown } = {},
+  options: { lost?: () => unknown } = {},
 ) {
   const { query, setPageTitle } = useScreen()
-  const order = shallowRef<Order>()
   let order_id: Numeric = 0
 
-  async function getOrderGoodsDetailInfo() {
+  const {
+    record: order,
+    lost,
+    load: getOrderGoodsDetailInfo,
+  } = useRecord(async (onLost) => {
     const asked = order_id
-    const answer = await request(entry, { order_id: asked }, { refused: 'silent', lost })
-    if (answer && asked === order_id) getOrderGoodsDetailInfoSucc(answer)
-  }
-  function getOrderGoodsDetailInfoSucc({ data }: Answer<Order>) {
-    if (data) order.value = data
-  }
+    const answer = await request(entry, { order_id }, { refused: 'silent', lost: options.lost ?? onLost })
+    if (!answer || asked !== order_id) return
+    loaded()
+    return answer
+  })
+  const { loaded } = useOrderChanges(getOrderGoodsDetailInfo)
+
   function onChangeOrderDetail(id: Numeric) {
     order_id = id
     return getOrderGoodsDetailInfo()
@@ -37,8 +42,7 @@ export function useOrderDetail<Order>(
     },
     { immediate: true },
   )
-  useOrderChanges(getOrderGoodsDetailInfo)
   setPageTitle('订单详情')
 
-  return { order, onChangeOrderDetail }
+  return { order, lost, getOrderGoodsDetailInfo }
 }

@@ -1,3 +1,4 @@
+import type { PayType } from './checkoutRecords'
 import type { Numeric, Rows } from './entry'
 import type { Attr, Mch, Shop } from './records'
 
@@ -16,6 +17,8 @@ export interface OrderLine {
   attr_list: OrderAttr[]
   num: Numeric
   price: Numeric
+  /** How an open order can be paid, where its list doesn't say it for all. */
+  pay_type_list?: PayType[]
 }
 
 interface RowHead {
@@ -33,6 +36,7 @@ export interface OrderRow extends RowHead {
   total_price: Numeric
   /** The code of the way of paying; 2 is cash on delivery. */
   pay_type: Numeric
+  pay_type_list?: PayType[]
   is_pay: Numeric
   is_send: Numeric
   is_confirm: Numeric

@@ -1,13 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { DadaDelivery, OrderDetail, UuDelivery } from '@/shell/api/orderRecords'
-import type { Shop } from '@/shell/api/records'
 import { row, said } from './rows'
-
-export const shopRows = (shop: Shop) => [
-  ...said('门店名称：', shop.name),
-  ...said('门店电话：', shop.mobile),
-  ...said('门店地址：', shop.address),
-]
 
 const metres = (distance?: Numeric) => row(distance, '配送距离：', `${distance}米`)
 
