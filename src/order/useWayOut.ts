@@ -1,7 +1,7 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { $alert } from '@/shell/feedback'
 import { router } from '@/shell/router'
-import { goBack, useScreen } from '@/shell/screens'
+import { goBack, returnTo, useScreen } from '@/shell/screens'
 
 /** Ways out of a screen. They count while it is shown; whoever has left by themselves stays where they went. */
 export function useWayOut() {
@@ -15,9 +15,9 @@ export function useWayOut() {
   /** For a request without whose answer there is nothing to do here. */
   const refused = ({ msg }: { msg: string }) => leave(msg)
 
-  /** Puts another screen in the place of this one. */
+  /** Puts another screen in the place of this one, or goes back to it where the user came from there. */
   async function goOn(to: RouteLocationRaw) {
-    if (shown.value) await router.replace(to)
+    if (shown.value) await returnTo(router.resolve(to).fullPath)
   }
   return { leave, refused, goOn }
 }

@@ -98,9 +98,9 @@ export function goBack(steps = 1) {
 }
 
 /** Opens a path in this screen's place, or by the step back where that leads to the very path. */
-export function returnTo(path: string) {
+export async function returnTo(path: string) {
   if (history.state.back === path) router.back()
-  else void router.replace(path)
+  else await router.replace(path)
 }
 
 type Query = Readonly<Record<string, string | undefined>>
