@@ -6,8 +6,6 @@ export interface PageHost {
   /** The mall's home page, any other page by its id, or a merchant's shop. */
   kind: 'home' | 'page' | 'shop'
   page: Readonly<Ref<PageRecord>>
-  /** The page has left its top. */
-  scrolled: Readonly<Ref<boolean>>
   /** Counts the times that the page was loaded anew; blocks with a request of their own repeat it then. */
   reloads: Readonly<Ref<number>>
   /** Opens the quick dialog on a goods. */

@@ -4,7 +4,7 @@ import type { GoodsRow, PageRecord } from '@/shell/api/page'
 import { request } from '@/shell/http'
 import { useScreen } from '@/shell/screens'
 import { reloadShopData } from '@/shell/shopData'
-import { useSeconds, whileShown } from '@/shell/ticker'
+import { useSeconds } from '@/shell/ticker'
 import { loadDrawings } from './drawings'
 import { providePageHost } from './host'
 import { catchUp } from './pageTimer'
@@ -76,14 +76,6 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
     is_loading.value = false
   }
 
-  const scrolled = ref(false)
-  whileShown(() => {
-    const look = () => (scrolled.value = window.scrollY > 0)
-    look()
-    addEventListener('scroll', look, { passive: true })
-    return () => removeEventListener('scroll', look)
-  })
-
   /** The goods that the quick dialog is open on. */
   const current_modal_goods = ref<GoodsRow>()
   const onCloseDiyGoodsModal = () => (current_modal_goods.value = undefined)
@@ -91,7 +83,6 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   providePageHost({
     kind,
     page: pages_index_index,
-    scrolled,
     reloads,
     onCurrentGoods: (goods) => (current_modal_goods.value = goods),
     onTouchstart: (scrollTop) => (is_disabled.value = scrollTop !== 0),
@@ -104,7 +95,6 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
     is_loading,
     is_disabled,
     pullDownCallback,
-    scrolled,
     current_modal_goods,
     onCloseDiyGoodsModal,
   }
