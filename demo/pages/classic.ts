@@ -34,8 +34,9 @@ const blocks = arrangements.map(([count, style], index): PictureBlock => ({
   data: {
     pic_list: Array.from({ length: count }, (_, place) => {
       const [drawing, ground, id] = pictures[(index * 3 + place) % pictures.length]!
+      const wide = count === 1 || (count === 4 && style === 1 && place === 0)
       return {
-        pic_url: pic(drawing, { ground, w: 750, h: count === 1 ? 260 : 500 }),
+        pic_url: pic(drawing, { ground, w: 750, h: wide ? 260 : 500 }),
         url: `/goods/detail?id=${id}`,
       }
     }),

@@ -302,7 +302,7 @@ const pictures: Block[] = [
     type: 'video',
     param: {
       url: '/video',
-      pic_url: pic('movie-camera', { w: 750, h: 422, ground: 'night', text: '产地直击|蜜桃是怎样长成的' }),
+      pic_url: pic('peach+movie-camera', { w: 750, h: 422, ground: 'night' }),
     },
   },
 ]

@@ -11,7 +11,7 @@ export function goodsBlocks(call: Call): Block[] {
   const rows = (...ids: number[]) => ids.map((id) => goodsRow(call, id))
   const title = (text: string): Block => ({
     type: 'link',
-    param: { url: '/goods/cat', title: text, left: 24, is_arrow: 1, backgroundColor: '#f0f0f0' },
+    param: { url: '/goods/cat', title: text, left: 24, is_arrow: 1, backgroundColor: '#f5f5f6' },
   })
   const sale = (id: number, share: number, waits: number, runs: number) =>
     campaignRow(call, id, yuanOf(call, id, share), campaign(call, waits, runs))

@@ -18,7 +18,7 @@ function general(call: Call): PageRecord {
       param: {
         bg_color: '#f0503c',
         font_color: '#ffffff',
-        btn_1_open_type: 'navigate',
+        btn_1_open_type: call.visitor ? '' : 'navigate',
         btn_1_url: '/account/login',
         btn_1_icon: '/pictures/icons/user-round.svg?color=fff',
         btn_1_name: '登录',
@@ -110,7 +110,7 @@ function general(call: Call): PageRecord {
             width: 363,
             height: 180,
             url: goods(21),
-            pic_url: pic('hot-beverage', { w: 700, h: 328, ground: 'sand', text: '手冲时光|现烘现磨' }),
+            pic_url: pic('hot-beverage', { w: 700, h: 328, ground: 'sand', text: '手冲时光' }),
           },
           {
             left: 379,
@@ -118,7 +118,7 @@ function general(call: Call): PageRecord {
             width: 363,
             height: 180,
             url: goods(45),
-            pic_url: pic('tent', { w: 700, h: 328, ground: 'mint', text: '去露营|帐篷直降240' }),
+            pic_url: pic('tent', { w: 700, h: 328, ground: 'mint', text: '一起露营' }),
           },
         ],
       },

@@ -72,10 +72,10 @@ function ofBlock(block: Block, index: number, page: PageRecord): Drawing[] {
 }
 
 function ofElement(element: ClassicElement, page: PageRecord): Drawing[] {
-  const name = elements[element.name]
+  const name = elements[element?.name]
   if (name) return [{ file: `./classic/${name}.vue`, props: { page, element } }]
   return (page.block_list ?? [])
-    .filter(({ id }) => Number(id) === Number(element.block_id))
+    .filter(({ id }) => Number(id) === Number(element?.block_id))
     .map((block) => ({ file: './classic/Block.vue', props: { block } }))
 }
 
