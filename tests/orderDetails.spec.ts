@@ -62,6 +62,26 @@ test('another id shows another order, and nothing of one that is refused', async
   await expect(page.getByText('城市双肩包')).toBeVisible()
 })
 
+test('what was lost on its way can be asked for again', async ({ open, page, mall }) => {
+  const line = mall.state.orders.find(({ id }) => id === 109)!.lines[0]!.id
+  const cases = [
+    ['/order/detail?id=109', order.detail],
+    ['/order/express?id=109', order.express_detail],
+    [`/order/refund?id=${line}`, order.refund_preview],
+    ['/order/refund-detail?id=162', order.refund_detail],
+    ['/order/comment?id=113', order.comment_preview],
+  ] as const
+  await open('/order/list?status=0', { as })
+  for (const [path, entry] of cases) {
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible()
+    mall.force(entry, 'lost')
+    await page.evaluate((to) => void (location.hash = `#${to}`), path)
+    await page.getByRole('button', { name: '重新加载' }).click()
+    await expect(page.locator('main img').first()).toBeVisible()
+    await expect(page.getByRole('button', { name: '重新加载' })).toHaveCount(0)
+  }
+})
+
 test.describe("a courier's code", () => {
   const scanned = '/order/detail?id=111&confirm=1'
 

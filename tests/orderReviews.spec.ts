@@ -51,6 +51,23 @@ test('an order is reviewed as a whole, and the reviews stand with the goods', as
   await expect(page.getByText('每天一包，刚刚好')).toBeVisible()
 })
 
+test('whoever reviewed from the list is back on it, and one step from where they came', async ({
+  open,
+  page,
+}) => {
+  await open('/order/rebate', { as })
+  await expect(page.getByText('已释放金额')).toBeVisible()
+  await page.evaluate(() => void (location.hash = '#/order/list?status=3'))
+  const reviewed = page.getByRole('article').filter({ hasText: '每日坚果' })
+  await reviewed.getByRole('link', { name: '评价' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(reviewed).toBeVisible()
+  await expect(reviewed.getByRole('link', { name: '评价' })).toHaveCount(0)
+  await page.goBack()
+  await expect(page).toHaveURL(/rebate/)
+})
+
 test('each kind of order is reviewed through its own entries and ends on its own list', async ({
   open,
   page,

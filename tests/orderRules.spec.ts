@@ -53,7 +53,7 @@ test('an order offers just the buttons that fit its state', () => {
 })
 
 test('an after-sale request is in one state', () => {
-  const cases: [type: number, status: number | string, agreed: number, returned: number, state?: string][] = [
+  const cases: [type: number, status: number | string, agreed: number, returned: number, state: string][] = [
     [1, 0, 0, 0, 'refundAsked'],
     [1, 0, 0, 1, 'refundAsked'],
     [1, '0', 1, 0, 'refundAgreed'],
@@ -64,7 +64,7 @@ test('an after-sale request is in one state', () => {
     [2, 0, 1, 1, 'exchangeAsked'],
     [2, 2, 0, 0, 'exchanged'],
     [2, '3', 0, 0, 'exchangeRefused'],
-    [2, 7, 0, 0, undefined],
+    [2, 7, 0, 0, 'unknown'],
   ]
   for (const [refund_type, refund_status, is_agree, is_user_send, state] of cases) {
     const refund: RefundState = { refund_type, refund_status, is_agree, is_user_send, refund_price: 1 }

@@ -90,7 +90,7 @@ test('a paid order is cancelled once, only by 是, and its money comes back', as
   await expect(row(page, '可颂')).toContainText('已取消')
 })
 
-test('a refused cancellation is told and the row shown as it is; a lost one changes nothing', async ({
+test('a refused cancellation is told, a lost one changes nothing; the list soon shows the truth', async ({
   open,
   page,
   mall,
@@ -113,6 +113,17 @@ test('a refused cancellation is told and the row shown as it is; a lost one chan
   await expect(dialog(page)).toContainText('商家已发货')
   await tap(page, '确认')
   await expect(mine).toHaveCount(0)
+
+  // The mall has heard of it, though nobody here knows.
+  mall.force(order.revoke, 'unanswered')
+  const other = row(page, '口红')
+  await other.getByRole('button', { name: '取消' }).click()
+  await tap(page, '是')
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await other.getByRole('link').first().click()
+  await expect(page.getByText('订单编号：')).toBeVisible()
+  await page.goBack()
+  await expect(other).toContainText('取消申请中')
 })
 
 test('an open order is paid from the list, which then shows what comes next', async ({
@@ -146,6 +157,16 @@ test('receipt is confirmed after a question; only an accepted one moves on', asy
   await tap(page, '是')
   await expect(tab(page, '已完成')).toHaveAttribute('aria-selected', 'true')
   await expect(row(page, '双肩包').first().getByRole('link', { name: '评价' })).toBeVisible()
+
+  // Confirmed without an answer: asked again, the mall refuses, and the order has moved on.
+  await tab(page, '待收货').click()
+  mall.force(order.confirm, 'unanswered')
+  for (const told of ['网络不给力', '订单已确认收货']) {
+    await row(page, '正山小种').getByRole('button', { name: '确认收货' }).click()
+    await tap(page, '是')
+    await expect(page.getByText(told)).toBeVisible()
+  }
+  await expect(row(page, '正山小种')).toHaveCount(0)
 })
 
 test('the pick-up code is shown at once when it is ready, and fetched when not', async ({
