@@ -99,7 +99,11 @@ test('the chosen address follows the book', async ({ open, page }) => {
   await row(page, '林爸爸').getByRole('link', { name: '编辑' }).click()
   await page.getByLabel('详细地址').fill('小寨西路1号')
   await page.getByRole('button', { name: '保存' }).click()
-  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  // Back from the dialog is one step, not a second one on top of the form's own.
+  await page.goBack()
+  await expect(page.getByText('保存成功')).toBeHidden()
+  await expect(row(page, '林爸爸')).toContainText('小寨西路1号')
   await page.goBack()
   await expect(chosen).toContainText('陕西省 西安市 雁塔区 小寨西路1号')
 

@@ -115,6 +115,21 @@ test('what is missing or wrong is said, and nothing is sent', async ({ open, pag
   await expect(page).toHaveURL(/#\/$/)
 })
 
+test('whoever leaves while the login is under way stays where they went', async ({ open, page, mall }) => {
+  await open('/stores/addresses')
+  await page.getByRole('link', { name: '注册新账号' }).click()
+  await expect(heading(page, '注册账号')).toBeVisible()
+  await page.goBack()
+  let answer = () => {}
+  mall.force(ApiTable.auth.login, new Promise<void>((resolve) => (answer = resolve)))
+  await signIn(page, '13800000001', 'mall2026')
+  await page.goForward()
+  await expect(heading(page, '注册账号')).toBeVisible()
+  answer()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('user'))).toContain('demo-1')
+  await expect(heading(page, '注册账号')).toBeVisible()
+})
+
 test('who is told to wait for a code waits a minute, wherever they are', async ({ open, page, mall }) => {
   await page.clock.install({ time: '2026-03-01T08:00:00' })
   await open('/account/login')

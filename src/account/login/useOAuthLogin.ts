@@ -7,7 +7,7 @@ import { request } from '@/shell/http'
 import { phone } from '@/shell/phone'
 import { router } from '@/shell/router'
 import { useStore } from '@/shell/store'
-import { afterLogin } from './afterLogin'
+import { useAfterLogin } from './useAfterLogin'
 import { appleForm, getPlusOAuthServices, wechatForm } from './oauthServices'
 
 interface OAuthLoginOptions {
@@ -25,7 +25,7 @@ interface OAuthLoginOptions {
 export function useOAuthLogin({
   allowed = () => true,
   overlay,
-  next = afterLogin,
+  next = useAfterLogin(),
   appleFailed = $toast,
 }: OAuthLoginOptions = {}) {
   const store = useStore()
