@@ -61,8 +61,8 @@ test('changed quantities reach the mall on leaving, and before settling', async 
 test('a cart that was never read is never saved', async ({ open, page, mall }) => {
   mall.force(cart.list, { code: 1, msg: '' })
   await open('/checkout/cart', shopper)
-  await expect(page.getByText('购物车没有加载出来')).toBeVisible()
-  await page.getByRole('link', { name: '去逛逛' }).click()
+  await expect(page.getByText('网络好像断了')).toBeVisible()
+  await page.getByRole('link', { name: '首页' }).click()
   await expect(page).toHaveURL(/#\/$/)
   await page.goBack()
   await expect(line(page, '每日坚果')).toBeVisible()

@@ -42,7 +42,7 @@ async function payBy(page: Page, way: string) {
 }
 /** Submits with cash on delivery, and expects the mall to charge what the screen said. */
 async function placeOrder(page: Page, mall: Mall) {
-  const shown = await total(page).textContent()
+  const shown = await total(page).innerText()
   await submit(page)
   await expect(page).toHaveURL(/order\/list/)
   expect(`总计：￥${yuan(amountOf(mall.state.orders))}`).toBe(shown)
@@ -172,10 +172,10 @@ test('a preview that fails: refused it goes back, lost it can be asked again', a
 }) => {
   mall.force(order.mch_preview, 'lost')
   await open(several([0, goods(26)]), { as: 1 })
-  await expect(page.getByText('订单没有加载出来')).toBeVisible()
+  await expect(page.getByText('网络好像断了')).toBeVisible()
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
   mall.force(order.mch_preview, { code: 1, msg: '商品已下架' })
-  await page.getByRole('button', { name: '轻触重试' }).click()
+  await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByRole('dialog')).toContainText('商品已下架')
   await page.getByRole('button', { name: '我知道了' }).click()
   await expect(page).toHaveURL(/#\/$/)

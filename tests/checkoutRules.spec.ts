@@ -8,8 +8,8 @@ import {
   orderRequest,
   plusOf,
 } from '../src/checkout/cart/choice'
-import { blockProblem, keepChoices, prepareBlock, very_mobile } from '../src/checkout/multi/blocks'
-import { setWay, wayOf, waysOf } from '../src/checkout/multi/delivery'
+import { blockProblem, keepInputs, prepareBlock, very_mobile } from '../src/checkout/multi/blocks'
+import { chosenWay, setWay, wayOf, waysOf } from '../src/checkout/multi/delivery'
 import {
   checkForm,
   dateOf,
@@ -184,7 +184,7 @@ test('a way of delivery brings its fee, and going back brings the old one', () =
   expect(waysOf(block({ waimai_delivery: 0 }))).toEqual(['express', 'shop'])
 })
 
-test('a block priced anew keeps what the buyer chose, as far as it is on offer', () => {
+test('a block priced anew keeps what the buyer entered, as far as it is on offer', () => {
   const shops = [1, 2].map((id) => ({ id, name: `${id}号店` }) as never)
   const sent = block({ shop_list: shops, coupon_list: [coupon(5), coupon(9, { user_coupon_id: 2 })] })
   const before = prepareBlock(sent, null)
@@ -196,20 +196,16 @@ test('a block priced anew keeps what the buyer chose, as far as it is on offer',
   })
 
   const same = prepareBlock(sent, null)
-  expect(keepChoices(same, before)).toBe(true)
-  expect(same).toMatchObject({
-    offline: 1,
-    shop: { id: 2 },
-    picker_coupon: { sub_price: 9 },
-    content: '少放糖',
-  })
+  expect([chosenWay(same), chosenWay(before)]).toEqual([undefined, 'shop'])
+  keepInputs(same, before)
+  expect(same).toMatchObject({ shop: { id: 2 }, picker_coupon: { sub_price: 9 }, content: '少放糖' })
 
   const less = prepareBlock(
     { ...sent, send_type: ['express'], shop_list: [shops[0]!], coupon_list: [] },
     null,
   )
-  expect(keepChoices(less, before)).toBe(false)
-  expect(less).toMatchObject({ offline: 0, shop: { id: 1 }, picker_coupon: false, content: '少放糖' })
+  keepInputs(less, before)
+  expect(less).toMatchObject({ shop: { id: 1 }, picker_coupon: false, content: '少放糖' })
 
   const current = { id: 9, name: '龙门大道店' } as never
   expect(prepareBlock(sent, current).shop, 'the shop chosen in the mall wins').toMatchObject({ id: 9 })

@@ -28,7 +28,6 @@ function payData(sent: Asked, { mall: { state }, member }: Call): PayData | null
     payOrders(state, open, payment)
     return new Reply(null, { msg: '支付成功' })
   }
-  if (!open.length) return { price: 0 }
   const payment = sent.pay_type === 'ALIPAY' ? 4 : 0
   return preparePayment(state, amountOf(open) / 100, () => payOrders(state, open, payment))
 }

@@ -95,10 +95,10 @@ export const orderedLine = (state: State, wanted: Wanted, price: number): Ordere
   cart_id: wanted.cart_id,
 })
 
-/** The member's coupons that count for these goods, with their amounts in yuan. */
+/** The member's coupons that count for these goods, with their amounts in yuan, the best first. */
 export function usableCoupons(state: State, member: Member, lines: PreviewLine[]): UserCoupon[] {
   const today = new Date(state.now()).toISOString().slice(0, 10)
-  return state.ownedCoupons.flatMap((owned) => {
+  const coupons = state.ownedCoupons.flatMap((owned) => {
     const coupon = state.coupons.find(({ id }) => id === owned.coupon_id)
     if (!coupon || owned.member_id !== member.id || owned.used || owned.end_time < today) return []
     const counted = lines.filter(
@@ -129,6 +129,7 @@ export function usableCoupons(state: State, member: Member, lines: PreviewLine[]
       goods_id_list: coupon.goods_ids,
     }
   })
+  return coupons.toSorted((a, b) => b.sub_price - a.sub_price)
 }
 
 /** 100 points are worth 1 yuan, and take off whole yuan up to a fifth of the goods. */

@@ -133,7 +133,10 @@ export function draftBlocks(
   const posted = listOf(sent.mch_list)
   return priceBlocks(state, buyer, sent.mch_list).map((priced, at) => {
     const block = choose(state, priced, posted[at]!, inShop)
-    const total = getPrice([block as PricedBlock], { points: sent.points, extra: !inShop })
+    const priceOf = (each: object) => getPrice([each as PricedBlock], { points: sent.points, extra: !inShop })
+    const total = priceOf(block)
+    if (total.new_total_price !== priceOf(posted[at]!).new_total_price)
+      throw new Refusal('价格已变化，请重新结算')
     if (total.offer_rule) throw new Refusal(total.offer_rule.msg)
     if (total.is_area) throw new Refusal('所选地区自营商品暂时无货')
     if (block.offline && !(block.shop && block.offline_name && block.offline_mobile))
@@ -146,14 +149,12 @@ export function draftBlocks(
       member_id: member.id,
       store_id: sent.store_id,
       mch_id: Number(block.mch_id),
-      type: 0,
       lines: priced.wanted.map((wanted, line) =>
         orderedLine(state, wanted, cents(block.goods_list[line]!.level_price)),
       ),
       goods_price: cents(block.level_price),
       coupon_price: goodsPrice(withoutCoupon, false) - goodsPrice(block, false),
       points_price: cents(points.forehead),
-      discount: 10,
       express_price: block.offline ? 0 : cents(block.express_price),
       extra_price: inShop ? 0 : cents(block.extra_price),
       pay_price: total.new_total_price,

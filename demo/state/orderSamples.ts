@@ -34,32 +34,24 @@ function sample(state: State, id: number, pieces: string[], { days = 1, ...more 
   const { express_price = 0, extra_price = 0 } = more
   const added_at = state.now() - days * DAY
   const draft = {
+    id,
     member_id: BUYER,
     store_id: 1,
     mch_id: chosen[0]!.mch_id,
-    type: 0,
     lines,
     goods_price,
-    coupon_price: 0,
-    points_price: 0,
-    discount: 10,
-    express_price,
-    extra_price,
     pay_price: goodsPay(lines, goods_price, more) + express_price + extra_price,
-    user_coupon_id: 0,
-    points: 0,
     delivery: 'express' as const,
     name: '沈知夏',
     mobile: '13800000006',
     address: '河南省洛阳市洛龙区开元大道256号云起小区3栋1102',
-    shop_id: 0,
-    content: '',
-    form: null,
-    live_room: 0,
+    added_at,
+    payment: 0,
+    is_pay: 1,
+    paid_at: added_at,
+    ...more,
   }
-  const order_no = `${new Date(added_at).toISOString().replace(/\D/g, '').slice(0, 14)}${id}`
-  const paid = { payment: 0, is_pay: 1, paid_at: added_at }
-  const order = { ...newOrder(state, draft, id), id, order_no, added_at, ...paid, ...more }
+  const order = newOrder(state, draft, id)
   state.orders.push(order)
   return order
 }

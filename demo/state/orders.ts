@@ -76,22 +76,12 @@ export interface Order extends OrderLife {
   paid_at: number
 }
 
-/** What the buyer settles; the rest is the mall's. */
-export type OrderDraft = Omit<
+/** What a checkout settles. An order has nothing of what is left out here. */
+export type OrderDraft = Pick<
   Order,
-  | 'id'
-  | 'order_no'
-  | 'submission'
-  | 'payment'
-  | 'is_pay'
-  | 'is_send'
-  | 'is_confirm'
-  | 'is_comment'
-  | 'is_cancel'
-  | 'apply_delete'
-  | 'added_at'
-  | 'paid_at'
->
+  'member_id' | 'store_id' | 'mch_id' | 'lines' | 'goods_price' | 'pay_price' | 'delivery' | 'name' | 'mobile'
+> &
+  Partial<Order>
 
 const memberOf = (state: State, { member_id }: Pick<Order, 'member_id'>) =>
   state.members.find(({ id }) => id === member_id)!
@@ -117,12 +107,24 @@ function takeStock(state: State, lines: OrderedGoods[]) {
 
 /** An order as it begins: neither paid nor anything else. */
 export function newOrder(state: State, draft: OrderDraft, submission: number): Order {
-  const id = state.newId()
-  const added_at = state.now()
+  const { id = state.newId(), added_at = state.now() } = draft
   return {
     id,
     order_no: `${new Date(added_at).toISOString().replace(/\D/g, '').slice(0, 14)}${id}`,
     submission,
+    type: 0,
+    coupon_price: 0,
+    points_price: 0,
+    discount: 10,
+    express_price: 0,
+    extra_price: 0,
+    user_coupon_id: 0,
+    points: 0,
+    address: '',
+    shop_id: 0,
+    content: '',
+    form: null,
+    live_room: 0,
     payment: -1,
     is_pay: 0,
     is_send: 0,
@@ -142,7 +144,7 @@ export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
   if (new Set(coupons).size < coupons.length) throw new Refusal('一张优惠券只能使用一次')
   const owned = coupons.map((wanted) => state.ownedCoupons.find(({ id, used }) => id === wanted && !used))
   if (owned.includes(undefined)) throw new Refusal('优惠券已失效')
-  const points = drafts.reduce((sum, draft) => sum + draft.points, 0)
+  const points = drafts.reduce((sum, draft) => sum + (draft.points ?? 0), 0)
   const member = memberOf(state, drafts[0]!)
   if (points > Number(member.integral)) throw new Refusal('积分不足')
   takeStock(

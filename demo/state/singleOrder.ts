@@ -161,20 +161,10 @@ export function draftSingle(
   const common = {
     member_id: member.id,
     store_id,
-    type: 0,
-    coupon_price: 0,
-    points_price: 0,
-    discount: 10,
-    extra_price: 0,
-    user_coupon_id: 0,
-    points: 0,
     delivery: 'express' as const,
     name: address?.name ?? '',
     mobile: address?.mobile ?? '',
     address: address ? place(address) : '',
-    shop_id: 0,
-    form: null,
-    live_room: 0,
   }
   const ownOrder: OrderDraft = {
     ...common,

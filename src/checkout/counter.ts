@@ -6,6 +6,9 @@ import { atLeastOneCent, cents } from '@/shell/money'
 /** The mall names the ways of paying here, and orders want their codes. */
 export const paymentOf: Record<string, number> = { 微信支付: 0, 线下支付: 1, 货到付款: 2, 余额支付: 3 }
 
+/** As much of a typed text as is an amount. */
+export const amountIn = (text = '') => /^\d{0,7}(\.\d{0,2})?/.exec(text)![0]
+
 /** What is due in cents; nothing while no amount is typed. */
 export function duePrice(price: string, coupon?: UserCoupon) {
   const amount = cents(price)

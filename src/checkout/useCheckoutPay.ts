@@ -1,4 +1,4 @@
-import { computed, shallowRef, watchEffect } from 'vue'
+import { computed, ref, shallowRef, watchEffect } from 'vue'
 import { orderChanged } from '@/order/orderChanges'
 import type { KindWord } from '@/pay/orderKinds'
 import { useOrderPay, type PayOutcome } from '@/pay/useOrderPay'
@@ -14,12 +14,15 @@ export function useCheckoutPay(stays: (outcome: PayOutcome) => boolean = () => f
   const { shown } = useScreen()
   const { paying, orderMade, orderSubmit } = useOrderPay()
   const settled = shallowRef<PayOutcome>()
+  /** The order exists, but its payment came to nothing: all that can still be changed is the way of paying. */
+  const unpaid = ref(false)
 
   async function submit(form: OrderSubmitForm, kind: KindWord) {
     const outcome = await orderSubmit(form, kind)
-    if (outcome.how === 'stay') return
+    // Whatever the answer was, or whether one came: the mall may have made an order.
     orderChanged()
-    settled.value = outcome
+    if (outcome.how === 'stay') unpaid.value = orderMade.value
+    else settled.value = outcome
   }
 
   // Whoever left in the meantime is not called away from where they are.
@@ -31,8 +34,5 @@ export function useCheckoutPay(stays: (outcome: PayOutcome) => boolean = () => f
   /** Paid, and this screen says so. */
   const stayed = computed(() => !!settled.value && stays(settled.value))
 
-  /** The order exists, but its payment came to nothing: all that can still be changed is the way of paying. */
-  const unpaid = computed(() => orderMade.value && !paying.value)
-
-  return { paying, orderMade, unpaid, stayed, submit }
+  return { paying, unpaid, stayed, submit }
 }

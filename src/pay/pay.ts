@@ -6,8 +6,8 @@ import { useStore } from '@/shell/store'
 import { updateUserInfo } from './updateUserInfo'
 
 export type PayEntry = GetEntry<PayRequest, PayData | null>
-/** The order that a submission made, as every pay request names it. */
-export type MadeOrder = Pick<PayRequest, 'order_id' | 'order_id_list'>
+/** What a submission made, as every pay request names it. */
+export type OrderIds = Pick<PayRequest, 'order_id' | 'order_id_list'>
 
 /** Shows the balance and asks whether to pay from it. */
 export async function agreesToBalance(question: string) {
@@ -25,7 +25,7 @@ export async function agreesToBalance(question: string) {
 /** Completes an order that is paid from the balance or on delivery. */
 export async function pay(
   entry: PayEntry,
-  order: MadeOrder,
+  order: OrderIds,
   word: PayWord,
 ): Promise<'paid' | 'refused' | 'no answer'> {
   let refused = false

@@ -3,9 +3,10 @@ import { ApiTable } from '@/shell/api'
 import type { OrderMade, OrderSubmitForm, PayData, PayType } from '@/shell/api/checkoutRecords'
 import { $toast } from '@/shell/feedback'
 import { $http, request } from '@/shell/http'
+import { useStore } from '@/shell/store'
 import { payByChannel } from './channels'
 import { orderKinds, type KindWord } from './orderKinds'
-import { agreesToBalance, orderListBalancePay, pay, type MadeOrder, type PayEntry } from './pay'
+import { agreesToBalance, orderListBalancePay, pay, type OrderIds, type PayEntry } from './pay'
 import { usePaySheet } from './paySheet'
 import { payTypesOf, type OpenOrder } from './payTypes'
 
@@ -47,7 +48,7 @@ const isCovered = (payData: PayData | null) => payData?.price != null && Number(
 async function payThrough(
   { way, channel, word }: Channel,
   entry: PayEntry,
-  order: MadeOrder,
+  order: OrderIds,
   failure: string,
 ): Promise<PayOutcome> {
   const answer = await request(
@@ -92,9 +93,8 @@ export function useOrderPay() {
   }
 
   async function submit(form: OrderSubmitForm, kind: KindWord): Promise<PayOutcome> {
-    const { submit: entry, payData, balanceQuestion, done } = orderKinds[kind]
-    const payment = form.payment as 0 | 2 | 3 | 4
-    if (payment === 3 && !(await agreesToBalance(balanceQuestion))) return stay
+    const { submit: entry, balanceQuestion, done } = orderKinds[kind]
+    if (form.payment === 3 && !(await agreesToBalance(balanceQuestion))) return stay
 
     if (!made.value) {
       const answer = await request(entry, form, { loading: '正在提交', lost: '出现错误5' })
@@ -110,18 +110,20 @@ export function useOrderPay() {
 
     const { order_id = '', order_id_list = '' } = made.value
     if (!order_id && !order_id_list.length) return { how: 'unpaid' }
-    const outcome = await payMade(payment, payData[payment], { order_id, order_id_list })
-    return { ...outcome, order_id }
+    const outcome = await payMade(form.payment, kind, { order_id, order_id_list })
+    // Who has to sign in first comes back to the order, not to a checkout that knows nothing of it.
+    return useStore().user ? { ...outcome, order_id } : { how: 'unpaid', order_id }
   }
 
-  async function payMade(payment: 0 | 2 | 3 | 4, entry: PayEntry, order: MadeOrder): Promise<PayOutcome> {
+  async function payMade(payment: number, kind: KindWord, order: OrderIds): Promise<PayOutcome> {
+    const { payData } = orderKinds[kind]
     if (payment === 0 || payment === 4)
-      return payThrough(channels[payment], entry, order, channels[payment].submitted)
+      return payThrough(channels[payment], payData[payment], order, channels[payment].submitted)
     // Nothing more can be done for it here; the order list offers to pay it.
     if (payment !== 2 && payment !== 3) return { how: 'unpaid' }
-    const way = payment === 2 ? 'cash' : 'balance'
-    const end = await pay(entry, order, payment === 2 ? 'HUODAO_PAY' : 'BALANCE_PAY')
-    return end === 'no answer' ? stay : { how: end === 'paid' ? 'paid' : 'unpaid', way }
+    const end = await pay(payData[payment], order, payment === 2 ? 'HUODAO_PAY' : 'BALANCE_PAY')
+    if (end === 'no answer') return stay
+    return { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === 2 ? 'cash' : 'balance' }
   }
 
   /** Pays an order that is still open; where there are several ways, or none, a sheet asks. */

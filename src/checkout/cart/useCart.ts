@@ -41,10 +41,11 @@ export function useCart(kind: CartKind) {
 
   async function getCartList() {
     const asked = ++round
+    $loading.show()
     await saving.get(kind)
     const answer = await request(kind.list, {}, { refused: 'silent' })
     if (asked !== round) return
-    state.value = answer ? 'loaded' : 'failed'
+    state.value = answer || fresh ? 'loaded' : 'failed'
     if (!answer) return
     fresh = true
     self.value = ownGoods(answer.data.list)

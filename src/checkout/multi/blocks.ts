@@ -3,7 +3,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { Shop } from '@/shell/api/records'
 import { isOn } from '@/shell/utils'
 import { formProblem } from '../orderForm'
-import { courierProblem, deliveryProblem, setWay, wayOf, waysOf } from './delivery'
+import { deliveryProblem } from './delivery'
 
 /** The only shop, or the one that its merchant suggests. */
 const suggested = (shops: PickupPoint[] = []) =>
@@ -26,12 +26,8 @@ export function prepareBlock(block: MerchantBlock, current: Shop | null): Mercha
 
 const sameId = (a?: Numeric, b?: Numeric) => a !== undefined && String(a) === String(b)
 
-/**
- * Takes over what the buyer had chosen before the block was priced anew, as far as it is still on offer.
- * True when that includes the way of delivery.
- */
-export function keepChoices(block: MerchantBlock, before?: MerchantBlock) {
-  if (!before) return false
+/** Takes over what the buyer had entered before the block was priced anew, as far as it is still on offer. */
+export function keepInputs(block: MerchantBlock, before: MerchantBlock) {
   const { show, content, offline_name, offline_mobile, picker_coupon, shop, form } = before
   Object.assign(block, { show, content, offline_name, offline_mobile })
   if (picker_coupon)
@@ -41,12 +37,6 @@ export function keepChoices(block: MerchantBlock, before?: MerchantBlock) {
   block.shop = block.shop_list?.find(({ id }) => sameId(id, shop?.id)) ?? block.shop
   const names = (list = block.form?.list) => JSON.stringify(list?.map(({ type, name }) => [type, name]))
   if (form && names() === names(form.list)) block.form = form
-
-  const way = wayOf(before)
-  const chosen = before.express_price_old !== undefined
-  if (!chosen || !waysOf(block)?.includes(way) || (way === 'waimai' && courierProblem(block))) return false
-  setWay(block, way)
-  return true
 }
 
 /** A phone number as people write it, with country code, blanks or hyphens. Only its start is looked at. */

@@ -32,6 +32,10 @@ export function setWay(block: MerchantBlock, way: SendType) {
   block.waimai = way === 'waimai' ? 1 : 0
 }
 
+/** The way that was set for a block, if one was. */
+export const chosenWay = (block: MerchantBlock) =>
+  block.express_price_old === undefined ? undefined : wayOf(block)
+
 /** Why the courier doesn't come for so little; empty when he does. */
 export const courierProblem = ({ level_price, waimai_min_price }: MerchantBlock) =>
   Number(level_price) < Number(waimai_min_price ?? 0)

@@ -6,15 +6,14 @@ import type {
   MerchantBlock,
   OrderSubmitForm,
   PayType,
-  PickupPoint,
   PointsRule,
+  SendType,
   UserCoupon,
 } from '@/shell/api/checkoutRecords'
 import type { Address } from '@/shell/api/records'
 import { config } from '@/shell/config'
-import { $alert, $loading, $toast } from '@/shell/feedback'
+import { $alert } from '@/shell/feedback'
 import { request } from '@/shell/http'
-import { getLocation } from '@/shell/location'
 import { yuan } from '@/shell/money'
 import { useScreen } from '@/shell/screens'
 import { useStore } from '@/shell/store'
@@ -22,7 +21,9 @@ import { listFrom } from '../jsonText'
 import { getPrice } from '../prices'
 import { useCheckoutAddress } from '../useCheckoutAddress'
 import { useCheckoutPay } from '../useCheckoutPay'
-import { keepChoices, prepareBlock } from './blocks'
+import { keepInputs, prepareBlock } from './blocks'
+import { chosenWay } from './delivery'
+import { useShopChoice } from './useShopChoice'
 
 /** In what the two checkouts for several merchants differ. */
 interface CheckoutRules {
@@ -30,8 +31,8 @@ interface CheckoutRules {
   preview?: { is_open_offline: number }
   /** The additional amounts of the blocks count. */
   extra: boolean
-  /** Chooses the first way of delivery of a block that the buyer has decided nothing about. */
-  begin?: (block: MerchantBlock, address: Address | null) => void
+  /** Sets the way of delivery that a block begins with: the one that the buyer had `chosen` before, if any. */
+  begin?: (block: MerchantBlock, address: Address | null, chosen?: SendType) => void
   /** The only way of paying needs no choice. */
   choosesOnlyPayType?: boolean
   /** What stops the order, in words. */
@@ -55,8 +56,8 @@ export function useMultiCheckout(rules: CheckoutRules) {
   const integral = shallowRef<PointsRule | null>()
   const integral_radio = ref(true)
 
-  const { paying, orderMade, unpaid, submit } = useCheckoutPay()
-  const { address, address_id, goToAddress } = useCheckoutAddress(() => orderMade.value || getOrderData())
+  const { paying, unpaid, submit } = useCheckoutPay()
+  const { address, address_id, goToAddress } = useCheckoutAddress(getOrderData)
 
   const price = computed(() => getPrice(mch_list.value, { points: integral_radio.value, extra: rules.extra }))
 
@@ -84,11 +85,9 @@ export function useMultiCheckout(rules: CheckoutRules) {
     mch_list.value = data.mch_list.map((block) => prepareBlock(block, store.shop_info))
     state.value = 'loaded'
     for (const block of mch_list.value) {
-      const kept = keepChoices(
-        block,
-        before.find(({ mch_id }) => mch_id === block.mch_id),
-      )
-      if (!kept) rules.begin?.(block, address.value)
+      const earlier = before.find(({ mch_id }) => mch_id === block.mch_id)
+      if (earlier) keepInputs(block, earlier)
+      rules.begin?.(block, address.value, earlier && chosenWay(earlier))
     }
   }
 
@@ -98,49 +97,26 @@ export function useMultiCheckout(rules: CheckoutRules) {
   const show_pay_type = ref(false)
   function onPayTypeClick(payment: number) {
     pay_type.value = payment
-    show_pay_type.value = false
     store.setPayType(payment)
   }
 
-  /** The block whose coupons, or shops, are shown. */
+  const show_coupon_picker = ref(false)
+  /** The block whose coupons are listed. */
   const couponBlock = ref<MerchantBlock>()
-  const shopBlock = ref<MerchantBlock>()
-
+  function showCouponPicker(block: MerchantBlock) {
+    couponBlock.value = block
+    show_coupon_picker.value = true
+  }
   function pickCoupon(coupon?: UserCoupon) {
     // A coupon can be used once: it leaves the block that had it before.
     for (const block of mch_list.value)
       if (coupon && block.picker_coupon && block.picker_coupon.user_coupon_id === coupon.user_coupon_id)
         block.picker_coupon = false
     couponBlock.value!.picker_coupon = coupon ?? false
-    couponBlock.value = undefined
-  }
-
-  /** Lists the shops of a block, with distances from where the phone is now if that can be found out. */
-  async function onClickShop(block: MerchantBlock) {
-    $loading.show()
-    const point = await getLocation()
-    if (point) {
-      const { longitude, latitude } = point
-      const answer = await request(
-        ApiTable.order.mch_preview,
-        { mch_list: mch_list.value, longitude, latitude },
-        { lost: '门店列表刷新失败' },
-      )
-      const shops = answer?.data.mch_list[mch_list.value.indexOf(block)]?.shop_list
-      if (shops) block.shop_list = shops
-    } else {
-      $loading.hide()
-      $toast('没有获取到当前位置')
-    }
-    if (shown.value) shopBlock.value = block
-  }
-  function onSelectShop(shop: PickupPoint) {
-    shopBlock.value!.shop = shop
-    shopBlock.value = undefined
   }
 
   async function onOrderSubmit() {
-    const problem = orderMade.value ? '' : rules.problem(mch_list.value, address.value)
+    const problem = unpaid.value ? '' : rules.problem(mch_list.value, address.value)
     if (problem) return $alert({ title: '提示', content: problem })
     if (pay_type.value === -1) return void (show_pay_type.value = true)
     const form = {
@@ -168,11 +144,11 @@ export function useMultiCheckout(rules: CheckoutRules) {
     new_total_price: computed(() => yuan(price.value.new_total_price)),
     offer_rule: computed(() => price.value.offer_rule),
     is_area: computed(() => price.value.is_area),
+    show_coupon_picker,
     couponBlock,
+    showCouponPicker,
     pickCoupon,
-    shopBlock,
-    onClickShop,
-    onSelectShop,
+    ...useShopChoice(mch_list),
     paying,
     unpaid,
     getOrderData,

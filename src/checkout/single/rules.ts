@@ -22,7 +22,7 @@ export interface SingleInputs {
   mobile: string
   content: string
   form: CustomForm
-  picker_coupon?: UserCoupon | false
+  picker_coupon?: UserCoupon
   payment: number
 }
 
@@ -64,7 +64,7 @@ export function submitForm(
     cart_id_list: order.cart_id_list ?? [],
     mch_list: only && sharesOf(order.mch_list),
     goods_info: order.goods_info ?? {},
-    user_coupon_id: picker_coupon ? picker_coupon.user_coupon_id : undefined,
+    user_coupon_id: picker_coupon?.user_coupon_id,
     content,
     cart_list: order.cart_list ?? [],
     use_integral: 1,

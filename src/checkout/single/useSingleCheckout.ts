@@ -2,11 +2,12 @@ import { computed, reactive, ref } from 'vue'
 import { useWayOut } from '@/order/useWayOut'
 import type { KindWord } from '@/pay/orderKinds'
 import { ApiTable } from '@/shell/api'
-import type { SinglePreview, UserCoupon } from '@/shell/api/checkoutRecords'
+import type { SinglePreview } from '@/shell/api/checkoutRecords'
 import { $alert, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { cents, yuan } from '@/shell/money'
 import { useScreen } from '@/shell/screens'
+import { useStore } from '@/shell/store'
 import { isOn } from '@/shell/utils'
 import { listFrom } from '../jsonText'
 import { fillTimes, formProblem } from '../orderForm'
@@ -19,6 +20,7 @@ import { deliveryProblem, games, submitForm, type Game, type SingleInputs } from
 export function useSingleCheckout() {
   const { query, setPageTitle } = useScreen()
   const { leave } = useWayOut()
+  const store = useStore()
   setPageTitle('结算')
 
   const ids = Object.fromEntries(
@@ -39,18 +41,24 @@ export function useSingleCheckout() {
     payment: -1,
   })
 
-  const { paying, orderMade, unpaid, stayed, submit } = useCheckoutPay(
+  const { paying, unpaid, stayed, submit } = useCheckoutPay(
     ({ how, way }) => how === 'paid' && hasCards.value && (way === 'balance' || way === 'covered'),
   )
-  const { address, address_id, goToAddress } = useCheckoutAddress(() => orderMade.value || getOrderData())
+  const { address, address_id, goToAddress } = useCheckoutAddress(getOrderData)
 
   const hasCards = computed(() => !!order.value?.goods_card_list?.length)
   /** What the parcel costs. */
   const fee = computed(() => (inputs.offline ? 0 : cents(order.value?.express_price)))
-  const new_total_price = computed(() => {
+  /** What is to be paid, in words: of a prize only the parcel, and of a step exchange the steps' currency too. */
+  const due = computed(() => {
     if (!order.value) return ''
     const { picker_coupon, offline } = inputs
-    return yuan(singlePrice({ ...order.value, own: !!order.value.list.length, picker_coupon, offline }))
+    const price = prize
+      ? fee.value
+      : singlePrice({ ...order.value, own: !!order.value.list.length, picker_coupon, offline })
+    if (prize !== 'step') return `￥${yuan(price)}`
+    const coins = `${order.value.total_price}${store.baseData.step?.currency_name || '步数币'}`
+    return offline ? coins : `${coins}+￥${yuan(price)}`
   })
   const stopped = computed(() => {
     const rule = order.value?.offer_rule
@@ -83,26 +91,24 @@ export function useSingleCheckout() {
     state.value = 'loaded'
   }
 
-  /** Shows what the mall answered; what the buyer had entered stays as far as it still fits. */
+  /** Shows what the mall answered. What the buyer had entered before stays as far as it is still on offer. */
   function take(data: SinglePreview) {
+    const { shop_list, pay_type_list, coupon_list } = data
     const before = order.value
-    const { shop_list, pay_type_list } = data
-    const same = <Row>(list: Row[], fits: (row: Row) => boolean) => (before ? list.find(fits) : undefined)
+    const onlyShop = shop_list.length === 1 ? shop_list[0] : undefined
+    const onlyPayType = pay_type_list.length === 1 ? pay_type_list[0] : undefined
+
     address.value = data.address ?? null
     inputs.offline = Number(data.send_type) === 2 ? 1 : 0
     inputs.shop =
-      same(shop_list, ({ id }) => id === inputs.shop?.id) ??
-      data.is_shop ??
-      (shop_list.length === 1 ? shop_list[0] : null)
+      shop_list.find(({ id }) => id === inputs.shop?.id) ?? data.is_shop ?? onlyShop ?? store.shop_info
     inputs.name ||= data.address?.name ?? ''
     inputs.mobile ||= data.address?.mobile ?? ''
-    const payType = same(pay_type_list, ({ payment }) => Number(payment) === inputs.payment)
-    const onlyType = pay_type_list.length === 1 ? pay_type_list[0] : undefined
-    inputs.payment = Number((payType ?? onlyType)?.payment ?? -1)
-    const { picker_coupon } = inputs
-    inputs.picker_coupon =
-      picker_coupon &&
-      same(data.coupon_list, ({ user_coupon_id }) => user_coupon_id === picker_coupon.user_coupon_id)
+    const payType = pay_type_list.find(({ payment }) => Number(payment) === inputs.payment) ?? onlyPayType
+    inputs.payment = Number(payType?.payment ?? -1)
+    inputs.picker_coupon = coupon_list.find(
+      ({ user_coupon_id }) => user_coupon_id === inputs.picker_coupon?.user_coupon_id,
+    )
     if (!before) inputs.form = data.form ?? { is_form: 0 }
     for (const share of data.mch_list)
       share.content = before?.mch_list.find(({ id }) => id === share.id)?.content
@@ -110,21 +116,11 @@ export function useSingleCheckout() {
   }
   void getOrderData()
 
-  const show_coupon_picker = ref(false)
-  function pickCoupon(coupon?: UserCoupon) {
-    inputs.picker_coupon = coupon ?? false
-    show_coupon_picker.value = false
-  }
   const show_payment = ref(false)
-  function payPicker(payment: number) {
-    inputs.payment = payment
-    show_payment.value = false
-  }
-  const show_shop = ref(false)
 
   async function onOrderSubmit() {
     const entered = { ...inputs, address: address.value }
-    if (!orderMade.value) {
+    if (!unpaid.value) {
       const problem = deliveryProblem(entered)
       if (problem) return $toast(problem)
       // A step order doesn't show its form.
@@ -146,15 +142,12 @@ export function useSingleCheckout() {
     inputs,
     address,
     goToAddress,
-    fee: computed(() => yuan(fee.value)),
-    new_total_price,
+    due,
     stopped,
     is_area,
-    show_coupon_picker,
-    pickCoupon,
     show_payment,
-    payPicker,
-    show_shop,
+    show_coupon_picker: ref(false),
+    show_shop: ref(false),
     paying,
     unpaid,
     stayed,

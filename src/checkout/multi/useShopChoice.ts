@@ -1,0 +1,40 @@
+import { ref, type Ref } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { MerchantBlock, PickupPoint } from '@/shell/api/checkoutRecords'
+import { $loading, $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { getLocation } from '@/shell/location'
+import { useScreen } from '@/shell/screens'
+
+/** Where the goods of a block are collected. The list opens with distances from where the phone is, if that is known. */
+export function useShopChoice(mch_list: Ref<MerchantBlock[]>) {
+  const { shown } = useScreen()
+  const show_shop = ref(false)
+  /** The block whose shops are listed. */
+  const shopBlock = ref<MerchantBlock>()
+
+  async function onClickShop(block: MerchantBlock) {
+    $loading.show()
+    const point = await getLocation()
+    if (point) {
+      const { longitude, latitude } = point
+      const answer = await request(
+        ApiTable.order.mch_preview,
+        { mch_list: mch_list.value, longitude, latitude },
+        { lost: '门店列表刷新失败' },
+      )
+      const shops = answer?.data.mch_list[mch_list.value.indexOf(block)]?.shop_list
+      if (shops) block.shop_list = shops
+    } else {
+      $loading.hide()
+      $toast('没有获取到当前位置')
+    }
+    shopBlock.value = block
+    show_shop.value = shown.value
+  }
+  function onSelectShop(shop: PickupPoint) {
+    shopBlock.value!.shop = shop
+  }
+
+  return { show_shop, shopBlock, onClickShop, onSelectShop }
+}
