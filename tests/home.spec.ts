@@ -8,15 +8,16 @@ const agree = (page: Page) => page.getByRole('button', { name: '同意', exact: 
 const menu = (page: Page, entry: string) =>
   page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name: entry })
 
-/** A finger that pulls down from a place on the screen. */
-async function pullDown(page: Page, x = 195, y = 300) {
+/** A finger that moves down, or up, from a place on the screen. */
+async function drag(page: Page, distance: number, x = 195, y = 300) {
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...down: number[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: down.map((each) => ({ x, y: y + each })) })
   await touch('touchStart', 0)
-  for (let down = 20; down <= 240; down += 20) await touch('touchMove', down)
+  for (let step = 1; step <= 12; step++) await touch('touchMove', (distance * step) / 12)
   await touch('touchEnd')
 }
+const pullDown = (page: Page, x?: number) => drag(page, 240, x)
 
 const notice = (content: string): PageRecord => ({
   title: content,
@@ -98,7 +99,11 @@ test('pulling on a scrolled column of goods scrolls it and reloads nothing', asy
     Array.from({ length: 9 }, (_, index) => ({ id: index, name: `${cat}${index}`, pic_url: '', price: 1 }))
   const list = ['水果', '蔬菜', '茶饮'].map((name) => ({ name, goods_list: goods(name) }))
   const param = { is_cat: 1, is_cat_left: 1, name: 1, list }
-  mall.force(index, { data: { status: 'diy', template: [{ type: 'goods', param }] } }, 2)
+  const template = [
+    { type: 'goods', param },
+    { type: 'line', param: { height: 900 } },
+  ]
+  mall.force(index, { data: { status: 'diy', template } }, 2)
   await open('/home/page?page_id=9')
   await page.getByRole('tab', { name: '茶饮' }).click()
   await expect(page.getByText('茶饮0')).toBeInViewport()
@@ -111,6 +116,40 @@ test('pulling on a scrolled column of goods scrolls it and reloads nothing', asy
   await expect(page.getByText('水果0')).toBeInViewport()
   await pullDown(page, 250)
   await expect.poll(() => mall.sent(index)).toHaveLength(2)
+
+  // At its end the column lets the finger move the page.
+  await page.getByRole('tab', { name: '茶饮' }).click()
+  await expect
+    .poll(async () => {
+      await drag(page, -240, 250, 500)
+      return page.evaluate(() => scrollY)
+    })
+    .toBeGreaterThan(100)
+})
+
+test('the bars at its top stay in view on the home screen, and on no other page', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const template = [
+    { type: 'shop_info', param: {} },
+    { type: 'search', param: { placeholder: '找点什么' } },
+    { type: 'line', param: { height: 3000 } },
+  ]
+  mall.force(index, { data: { status: 'diy', template } }, 2)
+  const bars = [page.getByText('选择门店'), page.getByText('找点什么')]
+  await open('/home/page?page_id=9')
+  await expect(bars[0]!).toBeInViewport()
+  await page.evaluate(() => scrollTo(0, 1500))
+  for (const bar of bars) await expect(bar).not.toBeInViewport()
+
+  await page.goto('/#/?page_id=9')
+  await agree(page)
+  await expect(bars[0]!).toBeInViewport()
+  await page.evaluate(() => scrollTo(0, 1500))
+  for (const bar of bars) await expect(bar).toBeInViewport()
+  expect(await page.evaluate(() => scrollY)).toBe(1500)
 })
 
 test('pages open by their id and come from the cache, refreshed by a pull-down', async ({
