@@ -3,7 +3,7 @@ import { orderButtons } from '../src/order/orderButtons'
 import { courierOf } from '../src/order/detail/courier'
 import { msPriceRows, orderPriceRows, ptPriceRows } from '../src/order/detail/priceRows'
 import { limitTime, ptActions, ptNotes } from '../src/order/detail/ptOrder'
-import type { Row } from '../src/order/detail/rows'
+import type { MaybeRow } from '../src/order/detail/rows'
 import { refundState } from '../src/order/refundState'
 import type {
   MsOrderDetail,
@@ -72,7 +72,7 @@ test('an after-sale request is in one state', () => {
   }
 })
 
-const read = (rows: Row[]) => rows.map(({ label, value }) => `${label} ${value}`)
+const read = (rows: MaybeRow[]) => rows.flatMap((row) => (row ? `${row.label} ${row.value}` : []))
 const plain = { type: 0, goods_price: '80.00', num: 2, express_price: '8.00' }
 
 test('the price of an order is told in rows, each only where it says something', () => {
@@ -101,7 +101,7 @@ test('the price of an order is told in rows, each only where it says something',
     words: '',
   }
   const goods = ['商品总额 ￥80.00', '商品数量 2件']
-  const cases: [title: string, rows: Row[], expected: string[]][] = [
+  const cases: [title: string, rows: MaybeRow[], expected: string[]][] = [
     [
       'everything',
       orderPriceRows(all as unknown as OrderDetail),

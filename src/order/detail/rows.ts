@@ -5,14 +5,14 @@ export interface Row {
   label: string
   value: string
 }
+/** Where a row has nothing to say, something false stands in its place, and nothing is drawn. */
+export type MaybeRow = Row | false | undefined
 
-/** A row stands only where it has something to say. */
-export const row = (shown: unknown, label: string, value: unknown): Row[] =>
-  shown ? [{ label, value: String(value) }] : []
-export const said = (label: string, value: unknown) => row(value, label, value)
+export const row = (label: string, value: string): Row => ({ label, value })
+export const said = (label: string, value?: string): MaybeRow => (value ? { label, value } : undefined)
 
 export const shopRows = (shop: Shop) => [
-  ...said('门店名称：', shop.name),
-  ...said('门店电话：', shop.mobile),
-  ...said('门店地址：', shop.address),
+  said('门店名称：', shop.name),
+  said('门店电话：', shop.mobile),
+  said('门店地址：', shop.address),
 ]
