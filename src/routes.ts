@@ -34,7 +34,6 @@ const coming: Record<string, string[]> = {
   PtIndex: [],
   PtOrder: [],
   RebateLog: [],
-  shopRegion: [],
   Topic: [],
   TopicList: [],
   VgoodsEdit: ['/vgoods/edit/index'],
@@ -56,5 +55,7 @@ export function addRoutes() {
       component: () => import('./shell/components/MissingScreen.vue'),
     })
   }
+  // Until merchants have their map of a region, people choose among the mall's own pick-up points.
+  router.addRoute({ name: 'shopRegion', path: '/coming/shopRegion', redirect: { name: 'SelectShop' } })
   for (const route of Object.values(features).flat()) router.addRoute(route)
 }

@@ -81,7 +81,11 @@ export function usePagedList<Params extends { page?: number }, Data extends Rows
     return refresh()
   }
 
-  watch(() => JSON.stringify(params()), reload)
+  // What `reload` has just asked for need not be asked for again.
+  watch(
+    () => JSON.stringify(params()),
+    (wanted) => void (wanted !== JSON.stringify(filters) && reload()),
+  )
   if (immediate) void refresh()
 
   return { rows, state, error, locked, loadNext, refresh, reload }

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { useWayOut } from '@/order/useWayOut'
+import { useWayOut } from '@/shell/wayOut'
 import { payTypeText } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type {

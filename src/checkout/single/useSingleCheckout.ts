@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { useWayOut } from '@/order/useWayOut'
+import { useWayOut } from '@/shell/wayOut'
 import type { KindWord } from '@/pay/orderKinds'
 import { ApiTable } from '@/shell/api'
 import type { SinglePreview } from '@/shell/api/checkoutRecords'

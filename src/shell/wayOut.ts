@@ -1,7 +1,7 @@
 import type { RouteLocationRaw } from 'vue-router'
-import { $alert } from '@/shell/feedback'
-import { router } from '@/shell/router'
-import { goBack, returnTo, useScreen } from '@/shell/screens'
+import { $alert } from './feedback'
+import { router } from './router'
+import { goBack, returnTo, useScreen } from './screens'
 
 /** Ways out of a screen. They count while it is shown; whoever has left by themselves stays where they went. */
 export function useWayOut() {
