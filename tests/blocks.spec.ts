@@ -198,6 +198,16 @@ test.describe('advertisement', () => {
   })
   const close = (page: Page) => page.getByRole('button', { name: '关闭' })
 
+  test('on the home screen it waits for the agreement', async ({ open, page, mall }) => {
+    show(mall, modal('0'), { type: 'notice', param: { content: '这一页' } })
+    await open('/?page_id=8')
+    await expect(page.getByText('这一页')).toBeVisible()
+    await expect(close(page)).toBeHidden()
+    await page.getByRole('button', { name: '同意', exact: true }).click()
+    await close(page).click()
+    await expect(close(page)).toBeHidden()
+  })
+
   for (const [is_repeat, returns] of [
     ['1', true],
     [1, false],
