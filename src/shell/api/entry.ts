@@ -20,9 +20,7 @@ export type Entry<Params, Data, Extra = object, How extends Method = Method> = s
 export type GetEntry<Params, Data, Extra = object> = Entry<Params, Data, Extra, 'get'>
 export type PostEntry<Params, Data, Extra = object> = Entry<Params, Data, Extra, 'post'>
 
-export type ParamsOf<E> = E extends Entry<infer Params, unknown, unknown> ? Params : never
 export type DataOf<E> = E extends Entry<unknown, infer Data, unknown> ? Data : never
-export type ExtraOf<E> = E extends Entry<unknown, unknown, infer Extra> ? Extra : never
 
 const posted = new Set<string>()
 
