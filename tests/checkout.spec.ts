@@ -110,7 +110,11 @@ test('from the cart of two merchants to paid orders, with coupon, points and ano
   await expect(page).toHaveURL(/checkout\/cart/)
 })
 
-test('collected in a shop: who, where, and a form for the cake', async ({ open, page, mall }) => {
+test('collected in a shop: who, where, and a form for the cake; another address changes only who', async ({
+  open,
+  page,
+  mall,
+}) => {
   await open(`${several([0, cake])}&live_room=7`, { as: 1 })
   await payBy(page, '货到付款')
   await page.getByRole('radio', { name: '到店自提' }).click()
@@ -129,11 +133,14 @@ test('collected in a shop: who, where, and a form for the cake', async ({ open, 
   await page.getByRole('button', { name: /请选择门店/ }).click()
   await pick(page, '请选择自提门店', /九都路店/)
   await expect(page.getByText('自提门店：洛阳市九都西路67号')).toBeVisible()
+  await page.getByRole('button', { name: /收货人：/ }).click()
+  await page.getByRole('button', { name: /林爸爸/ }).click()
+  await expect(page.getByRole('button', { name: /收货人：林爸爸/ })).toBeVisible()
   await placeOrder(page, mall)
   expect(mall.state.orders[0]).toMatchObject({
     delivery: 'shop',
     shop_id: 8,
-    name: '林小满',
+    name: '林爸爸',
     payment: 2,
     live_room: 7,
   })

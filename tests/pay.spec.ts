@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { PhoneAddress } from '../demo/standIn/script'
+import { expireLogin } from '../demo/state/people'
 import { ApiTable, expect, test } from './app'
 
 const { order } = ApiTable
@@ -146,6 +147,27 @@ test('answers that are lost after the mall has acted leave one order, paid once'
   await expect(page).toHaveURL(/status=1/)
   expect(mall.state.orders).toHaveLength(1)
   expect(mall.state.members[0]).toMatchObject({ money: 611, integral: 0 })
+})
+
+test('whoever has to sign in before paying comes back to the order, not to the checkout', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const member = mall.state.members.find(({ id }) => id === 1)!
+  await open(nuts, { as: 1 })
+  await payBy(page, '支付宝支付')
+  await submit(page)
+  await expect(page.getByText('订单已提交，还没有付款')).toBeVisible()
+  expireLogin(mall.state, member)
+  await submit(page)
+  await page.getByLabel('请输入手机号').fill(member.mobile)
+  await page.getByLabel('请输入密码').fill(member.password)
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page.getByRole('button', { name: '付款' })).toBeVisible()
+  await expect(page).toHaveURL(/order\/list\?status=0/)
+  expect(mall.state.orders).toHaveLength(1)
 })
 
 test('accepted orders that need no payment, or have no way on', async ({ open, page, mall }) => {

@@ -106,6 +106,11 @@ function claim(
   return answer
 }
 
+const claimed = (game: Prize['game']) => ({
+  submit: (sent: object, call: Call) =>
+    once(call, sent as SentForm, () => claim(call, game, sent as SentForm)),
+})
+
 type SentOrder = SentForm & SentPlace & { mch_list: string; live_room?: string; payment: string }
 
 /** One entry takes the orders of all checkouts; what they send tells them apart. */
@@ -158,14 +163,10 @@ export const checkout: Handlers<typeof ApiTable> = {
       once(call, sent as SentForm, () => submit(call, sent as unknown as SentOrder)),
   },
 
-  pond: { submit: (sent, call) => once(call, sent as SentForm, () => claim(call, 'pond', sent as SentForm)) },
-  scratch: {
-    submit: (sent, call) => once(call, sent as SentForm, () => claim(call, 'scratch', sent as SentForm)),
-  },
-  lottery: {
-    submit: (sent, call) => once(call, sent as SentForm, () => claim(call, 'lottery', sent as SentForm)),
-  },
-  step: { submit: (sent, call) => once(call, sent as SentForm, () => claim(call, 'step', sent as SentForm)) },
+  pond: claimed('pond'),
+  scratch: claimed('scratch'),
+  lottery: claimed('lottery'),
+  step: claimed('step'),
 
   facepay: {
     mch({ mch_id }, { mall }) {
