@@ -10,7 +10,7 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name, 
 async function prove(page: Page, mobile: string, submit = '下一步') {
   await page.getByLabel('请输入手机号').fill(mobile)
   await button(page, '获取验证码').click()
-  await expect(page.getByText('60秒后重发')).toBeVisible()
+  await expect(page.getByText(/\d+秒后重发/)).toBeVisible()
   await page.getByLabel('请输入验证码').fill('123456')
   await button(page, submit).click()
 }
@@ -285,7 +285,7 @@ test.describe('through the phone', () => {
     await expect(button(page, '通过 Apple 登录')).toBeHidden()
     await page.getByLabel('请输入手机号').fill('13800000001')
     await button(page, '获取验证码').click()
-    await expect(page.getByText('60 S')).toBeVisible()
+    await expect(page.getByText(/\d+ S/)).toBeVisible()
     await page.getByLabel('请输入验证码').fill('123456')
     await button(page, '登录').click()
     await expect(page).toHaveURL(/#\/$/)

@@ -108,7 +108,7 @@ test('a pick-up point near the phone is found, chosen and shown on the home page
 test('without an answer about the place the list can be tried again', async ({ open, page, mall }) => {
   mall.force(ApiTable.default.get_location, 'lost')
   await open('/stores/pickup')
-  await page.getByRole('button', { name: /定位失败/ }).click()
+  await button(page, '重新加载').click()
   await expect(page.getByRole('article').first()).toBeVisible()
   expect(mall.sent(ApiTable.default.pickup_list)).toHaveLength(1)
 })

@@ -10,9 +10,9 @@ const isLogin = (path: unknown) => typeof path === 'string' && router.resolve(pa
  */
 export function useAfterLogin() {
   const { shown } = useScreen()
-  return function afterLogin() {
+  return async function afterLogin() {
     if (!shown.value) return
     if (isLogin(history.state.back)) router.back()
-    else returnTo(localStorage.getItem('returnUrl') || '/')
+    else await returnTo(localStorage.getItem('returnUrl') || '/')
   }
 }
