@@ -168,7 +168,7 @@ test("a group-buy order's code is asked for each time; the shop stands on WeChat
   }
   expect(mall.sent(group.order.get_qrcode)).toEqual(Array(2).fill({ order_no: wanted.order_no }))
   await page.getByRole('button', { name: '查看地图' }).click()
-  await expect(page.getByRole('dialog')).toContainText('拾光自提点·开元湖店')
+  await expect(page.getByRole('dialog')).toContainText('邻里自提点·开元湖店')
 
   receiveOrder(mall.state, wanted)
   await page.reload()

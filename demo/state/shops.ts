@@ -28,6 +28,13 @@ const named = [
 ]
 const streets = ['开元大道', '龙门大道', '中州中路', '西大街', '南昌路', '通衢路', '学子街', '九都西路']
 
+const looks = [
+  ['convenience-store', 'peach'],
+  ['house-with-garden', 'mint'],
+  ['department-store', 'sky'],
+  ['post-office', 'lemon'],
+]
+
 /** More than two pages of them, the nearest a few hundred metres from where a shopper starts. */
 export const createShops = (): PickupShop[] =>
   Array.from({ length: 26 }, (_, index) => {
@@ -36,15 +43,16 @@ export const createShops = (): PickupShop[] =>
     const round = Math.floor(index / named.length)
     return {
       id,
-      name: `拾光自提点·${named[index % named.length]}${round ? `${round + 1}号` : ''}`,
+      name: `邻里自提点·${named[index % named.length]}${round ? `${round + 1}号` : ''}`,
       mobile: id === 5 ? '' : `0379-65${String(1000 + id * 37)}`,
       address: `洛阳市${streets[index % streets.length]}${18 + index * 7}号`,
       // One point that nobody has put on the map yet.
       ...(id === 9 ? { longitude: '' as const, latitude: '' as const } : place),
       score: 5 - (index % 3),
-      pics: ['convenience-store', 'department-store', 'house'].map(
-        (drawing) => `/pictures/${drawing}.svg?w=750&h=420`,
-      ),
+      pics: [0, 1, 2].map((picture) => {
+        const [drawing, ground] = looks[(index + picture) % looks.length]!
+        return `/pictures/${drawing}.svg?w=750&h=420&ground=${ground}`
+      }),
       business_hours: index % 4 === 3 ? '' : '08:30-21:30',
       self_delivery: 1,
       waimai_delivery: index % 2,
