@@ -278,6 +278,6 @@ test('categories that did not arrive can be asked for again', async ({ page, ope
   mall.force(cat_list, 'lost')
   await go(page, '/goods/cat')
   await expect(page.getByText('获取分类错误')).toBeVisible()
-  await button(page, '重试').click()
+  await button(page, '重新加载').click()
   await expect(tab(page, '时令鲜果')).toBeVisible()
 })

@@ -226,15 +226,18 @@ test('a goods that is gone leads back; a lost connection can be tried again', as
 }) => {
   await open('/goods/list')
   await page.getByRole('link', { name: /水蜜桃/ }).waitFor()
-  mall.force(goods_detail, { code: 1, msg: '商品已下架' })
-  await page.getByRole('link', { name: /水蜜桃/ }).click()
-  await page.getByText('商品已下架').waitFor()
-  await button(page, '我知道了').click()
-  await expect(page).toHaveURL(/goods\/list/)
+  for (const leave of [() => button(page, '我知道了').click(), () => page.goBack()]) {
+    mall.force(goods_detail, { code: 1, msg: '商品已下架' })
+    await page.getByRole('link', { name: /水蜜桃/ }).click()
+    await page.getByText('商品已下架').waitFor()
+    await leave()
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await expect(page).toHaveURL(/goods\/list/)
+  }
 
   mall.force(goods_detail, 'lost')
   await page.getByRole('link', { name: /水蜜桃/ }).click()
-  await button(page, '重试').click()
+  await button(page, '重新加载').click()
   await expect(page.getByRole('heading', { name: /水蜜桃/, level: 1 })).toBeVisible()
 })
 

@@ -170,6 +170,6 @@ test('the cart outlives the screen, also for goods that have left the menu', asy
 test('a menu that did not arrive can be asked for again', async ({ page, open, mall }) => {
   mall.force(list, 'lost')
   await open('/goods/quick-buy')
-  await button(page, '重试').click()
+  await button(page, '重新加载').click()
   await expect(section(page, '热销')).toBeVisible()
 })

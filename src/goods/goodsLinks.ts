@@ -1,8 +1,9 @@
 import type { GoodsDetail } from '@/shell/api/goods'
 import { config } from '@/shell/config'
+import { kefuTarget } from '@/shell/kefu'
 import type { ShareMessage } from '@/shell/phone'
 import { useStore } from '@/shell/store'
-import { getKefuId, isOn } from '@/shell/utils'
+import { isOn } from '@/shell/utils'
 
 /** What goods screens of every kind hand on: to friends, and to customer service. */
 
@@ -28,11 +29,8 @@ export function hasKefu({ mch }: Pick<GoodsDetail, 'mch'>) {
 
 /** The query with which `Kefu` opens the right desk and shows the goods there. */
 export function kefuQuery({ id, name, price, pic_list, mch }: GoodsDetail, goods_type = 'STORE') {
-  const { baseData, store_id } = useStore()
   return {
-    to_user_id: getKefuId(mch?.id ?? 0, store_id),
-    to_user_nickname: mch?.name ?? '平台自营',
-    to_user_img: mch?.logo ?? baseData.store.copyright_pic_url,
+    ...kefuTarget(mch),
     goods_img: pic_list[0]?.pic_url,
     goods_id: id,
     goods_name: name,

@@ -8,7 +8,7 @@ export default [
     component: () => import('./GoodsDetail.vue'),
   },
   { name: 'List', path: '/goods/list', component: () => import('./List.vue') },
-  { name: 'Search', path: '/goods/search', component: () => import('./Search.vue') },
+  { name: 'Search', path: '/goods/search', component: () => import('./search/Search.vue') },
   { name: 'Cat', path: '/goods/cat', meta: { menu: true }, component: () => import('./cat/Cat.vue') },
   {
     name: 'QuickBuy',

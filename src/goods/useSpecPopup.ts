@@ -3,6 +3,7 @@ import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { GoodsDetail } from '@/shell/api/goods'
 import type { AttrCombination, AttrGroup } from '@/shell/api/records'
+import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useScreen } from '@/shell/screens'
 import { combinationOf, combinationsOf, priceOf, tapValue } from './sku'
@@ -43,7 +44,8 @@ export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre } = {}) {
   function attrClick(attr_group_id: Numeric, attr_id: Numeric) {
     const groups = tapValue(attr_group_list.value, table.value, attr_group_id, attr_id)
     const row = combinationOf(table.value, groups)
-    if (!row || Number(row.num) !== 0) choose(groups)
+    if (row && Number(row.num) === 0) return $toast('商品库存不足')
+    choose(groups)
   }
 
   return { showModal, currentGood, attr_group_list, chosen, price, showDialogBtn, attrClick }

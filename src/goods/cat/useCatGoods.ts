@@ -20,8 +20,8 @@ export function useCatGoods() {
 
   /** An empty id stands for all goods. Choosing a category again loads it again. */
   function showGoods(id: Numeric) {
-    if (id === cat_id.value) void goods_list.reload()
     cat_id.value = id
+    void goods_list.reload()
   }
 
   return { cat_id, goods_list, showGoods }
