@@ -68,6 +68,14 @@ test('a refused first page is asked for again at the next visit', async ({ open,
   await expect(page.getByText('整点秒杀')).toBeVisible()
 })
 
+test('a lost first page can be asked for again', async ({ open, page, mall }) => {
+  mall.force(index, 'lost')
+  await open('/', { as: 1 })
+  await agree(page)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByText('整点秒杀')).toBeVisible()
+})
+
 test('pulling down reloads the shop data; each accepted answer counts by itself', async ({
   open,
   page,

@@ -47,8 +47,15 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
     return true
   }
 
+  /** The last answer about a page was lost. */
+  const lost = ref(false)
   async function ask(id: number) {
-    const answer = await request(ApiTable.default.index, { page_id: id }, { refused: 'silent' })
+    lost.value = false
+    const answer = await request(
+      ApiTable.default.index,
+      { page_id: id },
+      { refused: 'silent', lost: () => (lost.value = true) },
+    )
     if (answer) cache(id, answer.data)
     return answer?.data
   }
@@ -92,6 +99,8 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   return {
     pages_index_index,
     shown_id,
+    lost,
+    loadData,
     is_loading,
     is_disabled,
     pullDownCallback,
