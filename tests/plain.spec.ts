@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { countdownText } from '../src/shell/countdown'
-import { atLeastOneCent, cents, shortYuan, yuan } from '../src/shell/money'
+import { atLeastOneCent, cents, yuan } from '../src/shell/money'
 import { getDaysInOneMonth, initYearValue, isMobile, isOn } from '../src/shell/utils'
 
 test('amounts are read as numbers and texts, and computed without rounding errors', () => {
@@ -15,7 +15,6 @@ test('amounts are read as numbers and texts, and computed without rounding error
   ]
   for (const [amount, expected] of read) expect(cents(amount), String(amount)).toBe(expected)
   expect(yuan(cents(0.1) + cents(0.2))).toBe('0.30')
-  expect([1000, 1250, 1205].map(shortYuan)).toEqual(['10', '12.5', '12.05'])
   expect(atLeastOneCent(cents(5) - cents(8))).toBe(1)
 })
 

@@ -1,7 +1,7 @@
 import type { ApiTable } from '../../src/shell/api'
 import { Refusal, Reply, type Handlers } from '../answer'
 import { addressOf, bookOf, makeDefault } from '../state/addresses'
-import { placeAt, regions } from '../state/regions'
+import { placeAt, regionFields, regions } from '../state/regions'
 
 const pointOf = ({ longitude, latitude }: { longitude: string; latitude: string }) => ({
   longitude: Number(longitude),
@@ -43,16 +43,10 @@ export const addresses: Handlers<typeof ApiTable> = {
       const saved = address_id
         ? addressOf(state, member.id, address_id)
         : { id: state.newId(), member_id: member.id, is_default: 0 }
-      const { province, city, district } = region
       const complete = Object.assign(saved, {
         name: sent.name,
         mobile: sent.mobile,
-        province: province.name,
-        city: city.name,
-        district: district.name,
-        province_id: province.id,
-        city_id: city.id,
-        district_id: district.id,
+        ...regionFields(region),
         detail: sent.detail,
         longitude: sent.longitude ? Number(sent.longitude) : null,
         latitude: sent.latitude ? Number(sent.latitude) : null,

@@ -1,8 +1,8 @@
 import type { State } from '.'
-import type { Address } from '../../src/shell/api/records'
+import type { Address, DistrictChoice } from '../../src/shell/api/records'
 import { Refusal } from '../answer'
 import { near } from './merchants'
-import { regions } from './regions'
+import { regionFields, regions } from './regions'
 
 /** An address in a member's book. At most one of a member's is the default. */
 export interface OwnAddress extends Address {
@@ -18,7 +18,7 @@ function address(
   id: number,
   member_id: number,
   [name, mobile]: [name: string, mobile: string],
-  { province, city, district }: (typeof regions)[number],
+  region: DistrictChoice,
   detail: string,
   more: Partial<OwnAddress> = {},
 ): OwnAddress {
@@ -27,12 +27,7 @@ function address(
     member_id,
     name,
     mobile,
-    province: province.name,
-    city: city.name,
-    district: district.name,
-    province_id: province.id,
-    city_id: city.id,
-    district_id: district.id,
+    ...regionFields(region),
     detail,
     longitude: null,
     latitude: null,

@@ -59,6 +59,16 @@ export const regions: Region[] = districts.map(([id, name, longitude, latitude])
   latitude,
 }))
 
+/** A region as an address holds it. */
+export const regionFields = ({ province, city, district }: DistrictChoice) => ({
+  province: province.name,
+  city: city.name,
+  district: district.name,
+  province_id: province.id,
+  city_id: city.id,
+  district_id: district.id,
+})
+
 const streets = ['开元大道', '学府街', '滨河南路', '太康路', '长兴街', '英才路', '古城路']
 
 /** The region and the street at any point of the map. */

@@ -10,8 +10,5 @@ export function cents(amount: unknown): number {
 /** 1250 is "12.50". */
 export const yuan = (amount: number) => (amount / 100).toFixed(2)
 
-/** 1000 is "10", 1250 is "12.5": for amounts that stand in a sentence or on a coupon. */
-export const shortYuan = (amount: number) => String(Number(yuan(amount)))
-
 /** No discount makes a price smaller than one cent. */
 export const atLeastOneCent = (amount: number) => Math.max(amount, 1)

@@ -54,7 +54,7 @@ export interface Heading {
 /** Opens a sheet and gives the place of the tapped button; the last one stands apart, and Escape means it too. */
 export function ask({ title, note = '', picture }: Heading, buttons: string[], ...more: HTMLElement[]) {
   return new Promise<number>((answered) => {
-    const dialog = show(element('dialog', { ariaLabel: title }))
+    const dialog = show(element('dialog', { ariaLabel: title, autofocus: true }))
     const close = (place: number) => {
       dialog.remove()
       answered(place)
@@ -67,6 +67,7 @@ export function ask({ title, note = '', picture }: Heading, buttons: string[], .
     const heading = element('header', {}, element('b', { textContent: title }), note)
     if (picture) heading.append(element('img', { src: picture, alt: '' }))
     dialog.append(element('section', {}, heading, ...more, ...drawn), element('section', {}, last))
+    if (!title) heading.remove()
     dialog.oncancel = () => close(buttons.length - 1)
     dialog.showModal()
   })

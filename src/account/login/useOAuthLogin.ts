@@ -7,8 +7,8 @@ import { request } from '@/shell/http'
 import { phone } from '@/shell/phone'
 import { router } from '@/shell/router'
 import { useStore } from '@/shell/store'
-import { useAfterLogin } from './useAfterLogin'
 import { appleForm, getPlusOAuthServices, wechatForm } from './oauthServices'
+import { useAfterLogin } from './useAfterLogin'
 
 interface OAuthLoginOptions {
   /** Asked first; false leaves everything as it is. */

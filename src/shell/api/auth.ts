@@ -1,3 +1,4 @@
+import type { WechatUser } from '../phone'
 import { post } from './entry'
 import type { User } from './user'
 
@@ -5,15 +6,7 @@ import type { User } from './user'
 export type CodePurpose = 'reg' | 'pass' | 'bind'
 
 /** Who signs in through WeChat or Apple. Apple tells no more than an id and perhaps a name. */
-export interface OAuthLoginForm {
-  openid: string
-  nickname: string
-  sex: number
-  language: string
-  city: string
-  province: string
-  country: string
-  headimgurl: string
+export interface OAuthLoginForm extends Omit<WechatUser, 'privilege' | 'unionid'> {
   privilege: string | string[]
   unionid: string | null
   email?: null
