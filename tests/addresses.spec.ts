@@ -70,11 +70,22 @@ test('an address is picked on the map, saved, made the default, edited and delet
 test('a place that cannot be read changes nothing of the address', async ({ open, page, mall }) => {
   await open('/stores/address?address_id=2', { as: 1 })
   await expect(page.getByLabel('收货人')).toHaveValue('林小满（公司）')
+
+  // Nobody but the map service's page names a place.
+  await page.getByRole('button', { name: '定位' }).click()
+  await expect(page.frameLocator('iframe').getByRole('button', { name: '确定' })).toBeVisible()
+  await page.evaluate(() => {
+    const latlng = { lat: 1, lng: 1 }
+    postMessage({ module: 'locationPicker', latlng, poiaddress: '别处', poiname: '别处' }, '*')
+  })
+  await page.getByRole('button', { name: '关闭地图' }).click()
+
   for (const how of ['lost', { code: 1, msg: '没有结果' }] as const) {
     mall.force(ApiTable.user.get_area_info, how)
     await pick(page, '牡丹花园小区')
     await expect(page.getByText('没能识别这个位置，请重新选择').last()).toBeVisible()
   }
+  expect(mall.sent(ApiTable.user.get_area_info)).toHaveLength(2)
   const { longitude, latitude, detail, district_id } = mall.state.addresses[1]!
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('保存成功')).toBeVisible()
