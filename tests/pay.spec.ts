@@ -172,22 +172,25 @@ test('whoever has to sign in before paying comes back to the order, not to the c
 
 test('accepted orders that need no payment, or have no way on', async ({ open, page, mall }) => {
   await page.clock.install()
-  const answers: [object, string][] = [
-    [{ order_id: 5, p_price: 0 }, 'status=1'],
-    [{ order_id: '', p_price: 77 }, 'status=0'],
+  const answers: [made: object, told: string, asked: number, landing: RegExp][] = [
+    [{ order_id: 5, p_price: 0 }, '提交成功', 0, /status=1/],
+    [{ order_id: '', p_price: 77 }, '', 0, /status=0/],
+    // A coupon of the mall's own covers it all; the phone, which is missing here, is not asked.
+    [{ order_id: 7, p_price: 77 }, '', 1, /status=1/],
   ]
-  for (const [data, landing] of answers) {
+  for (const [data, told, asked, landing] of answers) {
     mall.force(order.new_submit, { data })
+    if (asked) mall.force(order.app_pay_data, { data: { price: '0.00' } })
     await page.goto('about:blank')
     await open(nuts, { as: 1 })
     await payBy(page, '微信支付')
     await submit(page)
-    if (landing === 'status=1') {
-      await expect(page.getByText('提交成功')).toBeVisible()
+    if (told) {
+      await expect(page.getByText(told)).toBeVisible()
       await page.clock.runFor(2000)
     }
-    await expect(page).toHaveURL(new RegExp(landing))
-    expect(mall.sent(order.app_pay_data)).toHaveLength(0)
+    await expect(page).toHaveURL(landing)
+    expect(mall.sent(order.app_pay_data)).toHaveLength(asked)
   }
 })
 
