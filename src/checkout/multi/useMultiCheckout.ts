@@ -1,5 +1,4 @@
 import { computed, ref, shallowRef } from 'vue'
-import { useWayOut } from '@/shell/wayOut'
 import { payTypeText } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type {
@@ -17,6 +16,7 @@ import { request } from '@/shell/http'
 import { yuan } from '@/shell/money'
 import { useScreen } from '@/shell/screens'
 import { useStore } from '@/shell/store'
+import { useWayOut } from '@/shell/wayOut'
 import { listFrom } from '../jsonText'
 import { getPrice } from '../prices'
 import { useCheckoutAddress } from '../useCheckoutAddress'
