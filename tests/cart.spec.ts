@@ -58,15 +58,26 @@ test('changed quantities reach the mall on leaving, and before settling', async 
   ])
 })
 
-test('a cart that was never read is never saved', async ({ open, page, mall }) => {
+test('a cart is saved only after a visit that could read it', async ({ open, page, mall }) => {
+  const home = page.getByRole('link', { name: '首页' })
+  const again = page.getByRole('button', { name: '重新加载' })
   mall.force(cart.list, { code: 1, msg: '' })
   await open('/checkout/cart', shopper)
-  await expect(page.getByText('网络好像断了')).toBeVisible()
-  await page.getByRole('link', { name: '首页' }).click()
+  await expect(again).toBeVisible()
+  await home.click()
   await expect(page).toHaveURL(/#\/$/)
   await page.goBack()
   await expect(line(page, '每日坚果')).toBeVisible()
   expect(mall.sent(cart.edit)).toEqual([])
+
+  await home.click()
+  await expect.poll(() => mall.sent(cart.edit).length).toBe(1)
+  mall.force(cart.list, 'lost')
+  await page.goBack()
+  await expect(again).toBeVisible()
+  await home.click()
+  await expect(page).toHaveURL(/#\/$/)
+  expect(mall.sent(cart.edit)).toHaveLength(1)
 })
 
 test('lines are deleted after a question, and other changes survive it', async ({ open, page, mall }) => {
