@@ -267,6 +267,7 @@ test('for goods with specifications a pop-up prices the choice and adds one piec
   await page.getByRole('tab', { name: '浆果葡萄' }).click()
   await row(page, '丹东99草莓').getByRole('button', { name: '选规格' }).click()
   await value('大果').click()
+  await expect(page.getByText('商品库存不足')).toBeVisible()
   await expect(value('大果')).toHaveAttribute('aria-pressed', 'false')
   await value('中果').click()
   await expect(value('中果')).toHaveAttribute('aria-pressed', 'true')

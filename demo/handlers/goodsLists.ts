@@ -1,9 +1,7 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { FoundGoods, SearchCats, SearchChannel } from '../../src/shell/api/goods'
-import type { GoodsComment } from '../../src/shell/api/records'
 import type { Call, Handlers } from '../answer'
 import { everyCategory } from '../state/categories'
-import type { Comment } from '../state/comments'
 import { templateOf } from '../state/coupons'
 import { stockOf, type Goods } from '../state/goods'
 import { distance } from '../state/merchants'
@@ -38,22 +36,6 @@ const orders: Record<string, (a: Goods, b: Goods) => number> = {
   2: (a, b) => a.price - b.price || a.id - b.id,
   3: (a, b) => b.sales - a.sales,
 }
-
-const commentOf = ({
-  avatar_url,
-  nickname,
-  addtime,
-  content,
-  pic_list,
-  reply_content,
-}: Comment): GoodsComment => ({
-  avatar_url,
-  nickname,
-  addtime,
-  content,
-  pic_list,
-  reply_content,
-})
 
 const channels: SearchChannel[] = [
   { id: 1, name: '商品', type: 'goods' },
@@ -108,7 +90,7 @@ export const goodsLists: Handlers<typeof ApiTable> = {
     brand_list: (_, { mall }) => ({ list: mall.state.brands }),
 
     comment_list({ goods_id, page }, { mall }) {
-      const comments = mall.state.comments.filter((each) => each.goods_id === Number(goods_id)).map(commentOf)
+      const comments = mall.state.comments.filter((each) => each.goods_id === Number(goods_id))
       return { list: paged(comments, page).list, row_count: String(comments.length) }
     },
   },

@@ -3,7 +3,7 @@ import type { GoodsDetail, QuantityTier } from '@/shell/api/goods'
 import type { MenuLine } from '@/shell/api/quick'
 import type { AttrCombination } from '@/shell/api/records'
 import { cents, yuan } from '@/shell/money'
-import { isOn } from '@/shell/utils'
+import { isOn, sameId } from '@/shell/utils'
 import { combinationsOf, priceOf, sameValues } from './sku'
 
 /**
@@ -15,18 +15,16 @@ import { combinationsOf, priceOf, sameValues } from './sku'
 export type MenuGoods = Pick<GoodsDetail, 'id' | 'name' | 'price' | 'use_attr' | 'attr' | 'full_minus'>
 type Values = AttrCombination['attr_list']
 
-const same = (a: Numeric, b: Numeric) => Number(a) === Number(b)
-
 /** The row of a goods' combination table with these values. */
 export const rowOf = (goods: MenuGoods, values: Values) =>
   combinationsOf(goods).find(({ attr_list }) => sameValues(attr_list, values))
 
 export const lineOf = (lines: MenuLine[], goods_id: Numeric, values: Values) =>
-  lines.find((line) => same(line.goods_id, goods_id) && sameValues(line.attr, values))
+  lines.find((line) => sameId(line.goods_id, goods_id) && sameValues(line.attr, values))
 
 /** The price of a combination in a tier, if the tier counts for so many pieces and has one. */
 function tierPrice(tier: QuantityTier, goods: MenuGoods, values: Values, num: number) {
-  if (!same(tier.goods_id, goods.id) || num < Number(tier.full_minus_num)) return []
+  if (!sameId(tier.goods_id, goods.id) || num < Number(tier.full_minus_num)) return []
   const rows = combinationsOf(tier).filter(({ attr_list }) => sameValues(attr_list, values))
   return rows.map(({ price }) => price).filter(Number)
 }
@@ -61,7 +59,7 @@ export function takePiece(lines: MenuLine[], line: MenuLine, goods?: MenuGoods) 
 
 /** How many pieces of a goods there are, in all its combinations. */
 export const piecesOf = (lines: MenuLine[], goods_id: Numeric) =>
-  lines.filter((line) => same(line.goods_id, goods_id)).reduce((sum, { num }) => sum + num, 0)
+  lines.filter((line) => sameId(line.goods_id, goods_id)).reduce((sum, { num }) => sum + num, 0)
 
 export const totalOf = (lines: MenuLine[]) => ({
   total_num: lines.reduce((sum, { num }) => sum + num, 0),

@@ -1,12 +1,12 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { Attr, AttrCombination, AttrGroup, AttrValue } from '@/shell/api/records'
+import { sameId } from '@/shell/utils'
 
 /**
  * How a specification is chosen, for every picker: one value per group, and a value that would lead to a
  * sold-out combination is grey. Groups and values are never changed in place; each step gives new groups.
  */
 
-const same = (a: Numeric, b: Numeric) => Number(a) === Number(b)
 const chosenValue = (group: AttrGroup) => group.attr_list.find((value) => value.checked)
 
 /** The combination table of a goods; some answers carry it as JSON text. */
@@ -20,8 +20,8 @@ export const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Num
   groups.map((group) => ({
     ...group,
     attr_list: group.attr_list.map((value) => {
-      if (!same(group.attr_group_id, group_id)) return value
-      return { ...value, checked: same(value.attr_id, attr_id) && !value.checked }
+      if (!sameId(group.attr_group_id, group_id)) return value
+      return { ...value, checked: sameId(value.attr_id, attr_id) && !value.checked }
     }),
   }))
 
@@ -31,7 +31,7 @@ export const chooseRow = (groups: AttrGroup[], { attr_list }: AttrCombination) =
     ...group,
     attr_list: group.attr_list.map((value) => ({
       ...value,
-      checked: attr_list.some(({ attr_id }) => same(attr_id, value.attr_id)),
+      checked: attr_list.some(({ attr_id }) => sameId(attr_id, value.attr_id)),
     })),
   }))
 
@@ -55,8 +55,8 @@ export function markSoldOut(groups: AttrGroup[], table: AttrCombination[]) {
  */
 export function tapValue(groups: AttrGroup[], table: AttrCombination[], group_id: Numeric, attr_id: Numeric) {
   const tapped = groups
-    .find((group) => same(group.attr_group_id, group_id))
-    ?.attr_list.find((value) => same(value.attr_id, attr_id))
+    .find((group) => sameId(group.attr_group_id, group_id))
+    ?.attr_list.find((value) => sameId(value.attr_id, attr_id))
   if (!tapped || tapped.attr_num_0) return groups
   return markSoldOut(
     toggleValue(groups, group_id, attr_id),

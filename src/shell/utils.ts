@@ -16,3 +16,6 @@ export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 
 /** Switches of the server arrive as a number or a text. */
 export const isOn = (value: unknown) => Number(value) === 1
+
+/** Ids arrive as a number from one entry and as a text from another. */
+export const sameId = (a: Numeric, b: Numeric) => Number(a) === Number(b)
