@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test'
+import { limitedNum } from '../src/goods/pickers'
 import { chosenAttr, combinationOf, combinationsOf, markSoldOut, openGroup, tapValue } from '../src/goods/sku'
 import type { AttrCombination, AttrGroup } from '../src/shell/api/records'
 
@@ -99,4 +100,27 @@ test('a choice is complete when every group has a value', () => {
   // A group without values is not drawn, and yet nothing can be bought without it.
   expect(openGroup(tap(groupsOf('红/蓝 /'), [], '红'))?.attr_group_name).toBe('第2组')
   expect([combinationsOf({}), combinationsOf({ attr: '' })]).toEqual([[], []])
+})
+
+test('a quantity stays within the stock, and within the limits of a purchase, which say so', () => {
+  const ofPurchase = (most?: number | string): [typeof most, string] => [most, '限购']
+  const ofOrder = (most?: number): [typeof most, string] => [most, '一单限购']
+  const cases: [
+    wanted: number,
+    stock: number,
+    limits: ReturnType<typeof ofPurchase>[],
+    num: number,
+    text: string,
+  ][] = [
+    [4, 9, [], 4, ''],
+    [4, 3, [ofPurchase(3)], 3, ''],
+    [4, 9, [ofPurchase('3')], 3, '限购'],
+    [4, 9, [ofPurchase(0), ofOrder(undefined)], 4, ''],
+    [4, 9, [ofPurchase(3), ofOrder(2)], 2, '一单限购'],
+    [4, 9, [ofPurchase(2), ofOrder(3)], 2, '限购'],
+    [1, 0, [ofPurchase(2)], 0, ''],
+  ]
+  for (const [wanted, stock, limits, num, text] of cases) {
+    expect(limitedNum(wanted, stock, limits), `${wanted} of ${stock}`).toEqual({ num, text })
+  }
 })

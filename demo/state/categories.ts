@@ -50,7 +50,7 @@ export function createCategories(): DemoCategory[] {
     ],
     [1, 2],
   )
-  fruit.advert = { text: '清晨采摘|产地直发 次日到家', url: '/home/page?page_id=2' }
+  fruit.advert = { text: '清晨采摘 次日到家', url: '/home/page?page_id=2' }
   const tea = branch(
     [
       '茶饮咖啡',
@@ -70,7 +70,7 @@ export function createCategories(): DemoCategory[] {
     ],
     [1, 2, 3],
   )
-  tea.advert = { text: '春茶上市|明前龙井开售', url: '/goods/list?cat_id=12' }
+  tea.advert = { text: '春茶上市 龙井开售', url: '/goods/list?cat_id=12' }
   return [
     fruit,
     branch(
