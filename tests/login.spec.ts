@@ -30,14 +30,16 @@ test('a new visitor registers on the way to the address book, and sets a passwor
   open,
   page,
 }) => {
-  await open('/stores/addresses')
+  await open('/stores/shops')
+  await expect(heading(page, '门店')).toBeVisible()
+  await page.evaluate(() => (location.hash = '#/stores/addresses'))
   await page.getByRole('link', { name: '注册新账号' }).click()
   await prove(page, '13700001234')
   await choosePassword(page, 'apple-pie')
   await expect(page.getByText('密码设置成功')).toBeVisible()
   await expect(page.getByText('还没有收货地址')).toBeVisible()
   await page.goBack()
-  await expect(page.getByText('还没有收货地址')).toBeHidden()
+  await expect(heading(page, '门店')).toBeVisible()
 })
 
 test('after the login has expired, password, code and a reset password open the same screen', async ({
