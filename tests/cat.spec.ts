@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { everyCategory } from '../demo/state/categories'
 import { ApiTable, expect, test as base } from './app'
+import { drag } from './finger'
 
 const { cat_list, goods_list, goods_detail } = ApiTable.default
 const { add_cart, sub_cart } = ApiTable.cart
@@ -27,15 +28,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const row = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name })
 const go = (page: Page, path: string) => page.evaluate((hash) => (location.hash = hash), `#${path}`)
 
-/** Pulls the goods up by so many px, with a finger. */
-async function pull(page: Page, far: number) {
-  const phone = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    phone.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 250, y }] : [] })
-  await touch('touchStart', 600)
-  for (let way = 20; way <= far; way += 20) await touch('touchMove', 600 - way)
-  await touch('touchEnd')
-}
+/** Pulls the goods up by so many px. */
+const pull = (page: Page, far: number) => drag(page, [250, 600], [250, 600 - far])
 
 test('categories lead to their goods in every layout that shows no goods itself', async ({
   page,

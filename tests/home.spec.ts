@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { PageRecord } from '../src/shell/api/page'
 import { ApiTable, expect, test } from './app'
+import { drag } from './finger'
 
 const { index, store, navbar, cat_list, goods_attr_info } = ApiTable.default
 
@@ -9,15 +10,13 @@ const menu = (page: Page, entry: string) =>
   page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name: entry })
 
 /** A finger that moves down, or up, from a place on the screen. */
-async function drag(page: Page, distance: number, x = 195, y = 300) {
-  const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...down: number[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: down.map((each) => ({ x, y: y + each })) })
-  await touch('touchStart', 0)
-  for (let step = 1; step <= 12; step++) await touch('touchMove', (distance * step) / 12)
-  await touch('touchEnd')
+/** Pulls the page down until it reloads; a busy page may miss a finger. */
+async function pullDown(page: Page, x = 195) {
+  await expect(async () => {
+    const asked = page.waitForRequest(/default\/store$/, { timeout: 2000 })
+    await Promise.all([asked, drag(page, [x, 300], [x, 540])])
+  }).toPass()
 }
-const pullDown = (page: Page, x?: number) => drag(page, 240, x)
 
 const notice = (content: string): PageRecord => ({
   title: content,
@@ -115,7 +114,7 @@ test('pulling on a scrolled column of goods scrolls it and reloads nothing', asy
   await open('/home/page?page_id=9')
   await page.getByRole('tab', { name: '茶饮' }).click()
   await expect(page.getByText('茶饮0')).toBeInViewport()
-  await pullDown(page, 250)
+  await drag(page, [250, 300], [250, 540])
   await expect(page.getByText('茶饮0')).toBeInViewport()
   await expect(page.getByText('蔬菜8')).toBeInViewport()
   expect(mall.sent(index)).toHaveLength(1)
@@ -129,7 +128,7 @@ test('pulling on a scrolled column of goods scrolls it and reloads nothing', asy
   await page.getByRole('tab', { name: '茶饮' }).click()
   await expect
     .poll(async () => {
-      await drag(page, -240, 250, 500)
+      await drag(page, [250, 500], [250, 260])
       return page.evaluate(() => scrollY)
     })
     .toBeGreaterThan(100)

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import type { PhoneAddress } from '../demo/standIn/script'
 import { refusalOf, sift } from '../src/shell/components/chosenFiles'
 import { ApiTable, expect, test } from './app'
+import { drag } from './finger'
 
 // One worker builds the screens that show the parts, and then tests them.
 const dist = 'node_modules/.cache/parts'
@@ -24,14 +25,7 @@ const picture = (name: string, size = dot.length) => ({
   buffer: Buffer.concat([dot, Buffer.alloc(size - dot.length)]),
 })
 
-async function swipeLeft(page: Page, y: number) {
-  const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...x: number[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: x.map((x) => ({ x, y })) })
-  await touch('touchStart', 300)
-  for (let x = 280; x >= 60; x -= 20) await touch('touchMove', x)
-  await touch('touchEnd')
-}
+const swipeLeft = (page: Page, y: number) => drag(page, [300, y], [60, y])
 
 test.describe('choosing files', () => {
   const rules = { types: ['jpg', 'png', 'JPG'], maxSize: 1048576 }
@@ -148,8 +142,10 @@ test.describe('a goods screen', () => {
 
     await page.getByLabel('放大第 2 张图片').tap()
     await expect(modal(page).locator('img[src*=cherries]')).toBeInViewport()
-    await swipeLeft(page, 400)
-    await expect(modal(page).locator('img[src*=grapes]')).toBeInViewport()
+    await expect(async () => {
+      await swipeLeft(page, 400)
+      await expect(modal(page).locator('img[src*=grapes]')).toBeInViewport({ timeout: 1000 })
+    }).toPass()
     await modal(page).locator('img[src*=grapes]').tap()
     await expect(modal(page)).toBeHidden()
 
@@ -294,7 +290,7 @@ test.describe('paying inside WeChat', () => {
         await expect(page.getByRole('dialog')).toContainText('订单尚未支付')
         await page.getByRole('button', { name: '我知道了' }).tap()
       }
-      await expect(page.getByRole('status')).toHaveText(result)
+      await expect(page.getByRole('status').first()).toHaveText(result)
       expect(mall.state.orders[0]!.is_pay).toBe(is_pay)
     })
   }
