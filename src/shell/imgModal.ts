@@ -1,0 +1,17 @@
+import { ref, shallowRef } from 'vue'
+import { router } from './router'
+
+/** A picture address, or a record of a post's media that holds one. */
+export type ShownPicture = string | { feil_url: string }
+
+/** The pictures that the root view shows at full size in `SwiperModal`; while there are none, it draws no modal. */
+export const img_modal_list = shallowRef<ShownPicture[]>([])
+export const img_modal_index = ref(0)
+
+/** Shows pictures at full size, beginning with the one at `index`. */
+export function showImgModal(list: ShownPicture[], index = 0) {
+  img_modal_list.value = list
+  img_modal_index.value = index
+}
+export const onClickSwiperModal = () => void (img_modal_list.value = [])
+router.afterEach(onClickSwiperModal)
