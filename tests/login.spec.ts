@@ -108,7 +108,7 @@ test('what is missing or wrong is said, and nothing is sent', async ({ open, pag
 
   // A lost answer leaves everything as it was typed.
   mall.force(ApiTable.auth.login, 'lost')
-  await page.getByLabel('请输入手机号').fill('13800000001')
+  await page.getByLabel('请输入手机号').fill('+86 138 0000 0001')
   await page.getByLabel('请输入密码').fill('mall2026')
   await login.click()
   await expect.poll(() => mall.sent(ApiTable.auth.login).length).toBe(1)
@@ -168,7 +168,7 @@ test('the bound number is shown masked and changed with a code', async ({ open, 
   await button(page, '我知道了').click()
   await page.clock.runFor(1_000)
 
-  await page.getByLabel('手机号').fill('13700005678')
+  await page.getByLabel('手机号').fill('137 0000 5678')
   await button(page, '发送验证码').click()
   await expect(button(page, '发送验证码')).toBeDisabled()
   await page.clock.runFor(1_000)

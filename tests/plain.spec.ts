@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { countdownText } from '../src/shell/countdown'
 import { atLeastOneCent, cents, yuan } from '../src/shell/money'
-import { getDaysInOneMonth, initYearValue, isMobile, isOn } from '../src/shell/utils'
+import { getDaysInOneMonth, initYearValue, isMobile, isOn, mobileDigits } from '../src/shell/utils'
 
 test('amounts are read as numbers and texts, and computed without rounding errors', () => {
   const read: [unknown, number][] = [
@@ -41,6 +41,9 @@ test('dates, numbers and switches', () => {
     false,
     false,
   ])
+  for (const typed of ['138 0000 0001', '+86 138-0000-0001', '008613800000001', '138000000019'])
+    expect(mobileDigits(typed)).toBe('13800000001')
+  expect(mobileDigits('86')).toBe('86')
   expect([1, '1', '1.0', 0, '0', '', undefined, null, true].map(isOn)).toEqual([
     true,
     true,

@@ -13,6 +13,12 @@ export const initLimitMonth = (last: number) => initYearValue(1, last)
 export const getDaysInOneMonth = (year: number, month: number) => new Date(year, month, 0).getDate()
 
 export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
+/** A mobile number as people type it or a phone fills it in, without blanks, dashes and country code. */
+export const mobileDigits = (typed: string) =>
+  typed
+    .replace(/\D/g, '')
+    .replace(/^(00)?86(?=1)/, '')
+    .slice(0, 11)
 
 /** Switches of the server arrive as a number or a text. */
 export const isOn = (value: unknown) => Number(value) === 1

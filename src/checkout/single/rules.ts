@@ -7,7 +7,7 @@ import type {
   UserCoupon,
 } from '@/shell/api/checkoutRecords'
 import type { Address } from '@/shell/api/records'
-import { isMobile } from '@/shell/utils'
+import { isMobile, mobileDigits } from '@/shell/utils'
 
 export const games = ['pond', 'scratch', 'lottery', 'step'] as const
 export type Game = (typeof games)[number]
@@ -32,7 +32,7 @@ export function deliveryProblem({ offline, address, shop, name, mobile }: Single
   if (!shop?.id) return '请选择门店'
   if (!name) return '请输入联系人'
   if (!mobile) return '请输入联系电话'
-  return isMobile(mobile) ? '' : '手机号格式不正确'
+  return isMobile(mobileDigits(mobile)) ? '' : '手机号格式不正确'
 }
 
 const shareOf = ({ id, cart_id_list, content }: MerchantShare) => ({
@@ -57,7 +57,7 @@ export function submitForm(
   const content = !order.list.length && only && !more ? (only.content ?? '') : inputs.content || undefined
   return {
     ...(offline
-      ? { address_name: name, address_mobile: mobile, shop_id: shop!.id }
+      ? { address_name: name, address_mobile: mobileDigits(mobile), shop_id: shop!.id }
       : { address_id: address!.id }),
     offline,
     form,
