@@ -1,15 +1,15 @@
 import { computed, watch } from 'vue'
 import type { GetEntry, Numeric } from '@/shell/api/entry'
 import { request } from '@/shell/http'
+import { useRecord } from '@/shell/record'
 import { useScreen } from '@/shell/screens'
 import { isOn } from '@/shell/utils'
 import { useOrderChanges } from '../orderChanges'
-import { useRecord } from '../useRecord'
 
-/** The order that the screen's query names. Where its answer is lost, the screen offers to ask again, or does what it says. */
+/** The order that the screen's query names. Where its answer is lost, the screen offers to ask again, or does `whenLost`. */
 export function useOrderDetail<Order>(
   entry: GetEntry<{ order_id: Numeric }, Order>,
-  options: { lost?: () => unknown } = {},
+  whenLost?: () => unknown,
 ) {
   const { query, setPageTitle } = useScreen()
   let order_id: Numeric = 0
@@ -18,9 +18,9 @@ export function useOrderDetail<Order>(
     record: order,
     lost,
     load: getOrderGoodsDetailInfo,
-  } = useRecord(async (onLost) => {
+  } = useRecord(async ({ lost }) => {
     const asked = order_id
-    const answer = await request(entry, { order_id }, { refused: 'silent', lost: options.lost ?? onLost })
+    const answer = await request(entry, { order_id }, { refused: 'silent', lost: whenLost ?? lost })
     if (!answer || asked !== order_id) return
     loaded()
     return answer

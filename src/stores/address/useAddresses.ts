@@ -12,7 +12,7 @@ export const addressText = ({ province, city, district, detail }: Address) =>
 export function useAddresses() {
   const store = useStore()
   const address_list = ref<Address[]>([])
-  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+  const state = ref<'loading' | 'loaded' | 'failed'>('loading')
 
   /** The address chosen for the next order is the row as it is now, or none when the row has gone. */
   function showAddresses(rows: Address[]) {
@@ -32,7 +32,7 @@ export function useAddresses() {
     )
     if (!answer) return
     showAddresses(answer.data.list)
-    state.value = 'ready'
+    state.value = 'loaded'
   }
   onActivated(loadData)
 
