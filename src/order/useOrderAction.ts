@@ -1,6 +1,7 @@
 import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
 import { $alert, $ask, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
+import { useOnce } from '@/shell/once'
 import { orderChanged } from './orderChanges'
 
 interface Action {
@@ -18,33 +19,24 @@ interface Action {
  * Until all that is done further taps count for nothing.
  */
 export function useOrderAction() {
-  let busy = false
+  const { run } = useOnce()
 
-  async function act<Data>(
+  const act = <Data>(
     entry: GetEntry<{ order_id: Numeric }, Data>,
     order_id: Numeric,
     { question, loading, told = 'alert', lost }: Action = {},
-  ) {
-    if (busy) return
-    busy = true
-    try {
+  ) =>
+    run(async () => {
       if (question && !(await $ask(question))) return
       let refusal = undefined as Answer<Data> | undefined
-      const accepted = await request(
-        entry,
-        { order_id },
-        { loading, lost, refused: (answer) => (refusal = answer) },
-      )
-      const answer = accepted ?? refusal
+      const refused = (answer: Answer<Data>) => (refusal = answer)
+      const answer = (await request(entry, { order_id }, { loading, lost, refused })) ?? refusal
       // Without an answer too: the mall may have heard the request.
       orderChanged()
       if (!answer) return
       if (told === 'toast') $toast(answer.msg)
       else await $alert({ title: '提示', content: answer.msg, yesText: '确认' })
       return answer
-    } finally {
-      busy = false
-    }
-  }
+    })
   return { act }
 }

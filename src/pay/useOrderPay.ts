@@ -1,8 +1,9 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { OrderMade, OrderSubmitForm, PayData, PayType } from '@/shell/api/checkoutRecords'
 import { $toast } from '@/shell/feedback'
 import { $http, request } from '@/shell/http'
+import { useOnce } from '@/shell/once'
 import { useStore } from '@/shell/store'
 import { payByChannel } from './channels'
 import { orderKinds, type KindWord } from './orderKinds'
@@ -69,20 +70,12 @@ async function payThrough(
 /** Submits and pays the orders of a checkout, and pays orders that are still open. */
 export function useOrderPay() {
   /** From the first tap until it is settled how it ended. */
-  const paying = ref(false)
+  const { busy: paying, run } = useOnce()
   /** The order that this checkout has made. From then on it is only paid, never made again. */
   const made = shallowRef<OrderMade>()
   const { sheet, ask } = usePaySheet()
 
-  async function once(run: () => Promise<PayOutcome>) {
-    if (paying.value) return stay
-    paying.value = true
-    try {
-      return await run()
-    } finally {
-      paying.value = false
-    }
-  }
+  const once = async (step: () => Promise<PayOutcome>) => (await run(step)) ?? stay
 
   /** Posts the order, unless it has been made before, and pays it in the way that the form names. */
   async function orderSubmit(form: OrderSubmitForm, kind: KindWord) {

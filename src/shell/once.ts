@@ -1,9 +1,19 @@
-/** A step that nobody takes a second time before it has ended, however often they tap. */
-export function once(step: () => Promise<unknown>) {
-  let under_way = false
-  return async () => {
-    if (under_way) return
-    under_way = true
-    await step().finally(() => (under_way = false))
+import { ref } from 'vue'
+
+/** Steps of which nobody takes a second one before the first has ended, however often they tap. */
+export function useOnce() {
+  const busy = ref(false)
+  /** Gives undefined, and does nothing, while a step is under way. */
+  async function run<Result>(step: () => Promise<Result>) {
+    if (busy.value) return
+    busy.value = true
+    return step().finally(() => (busy.value = false))
   }
+  return { busy, run }
+}
+
+/** A single step of that kind. */
+export function once(step: () => Promise<unknown>) {
+  const { run } = useOnce()
+  return () => run(step)
 }
