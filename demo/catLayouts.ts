@@ -20,8 +20,8 @@ const page = (chosen: number) => `<!doctype html>
   body { margin: 0; padding: 12px; background: #f5f5f6; color: #222426; font: 14px/1.5 system-ui, 'PingFang SC', 'Noto Sans CJK SC', sans-serif }
   form { display: grid; gap: 10px }
   button { padding: 12px 16px; border: 1px solid #fff; border-radius: 12px; background: #fff; color: inherit; font: inherit; text-align: left; cursor: pointer }
-  button[aria-current] { border-color: #f0503c; color: #f0503c }
-  small { display: block; color: #8b8f96; font-size: 12px }
+  button[aria-current] { border-color: #d42d17; color: #d42d17 }
+  small { display: block; color: #6b6f76; font-size: 12px }
 </style>
 <form method="post" target="_top">
 ${layouts

@@ -33,7 +33,7 @@ const grounds: Record<string, [string, string]> = {
   rose: ['#ffe6ea', '#ffccd5'],
   sand: ['#f6f0e6', '#e9dcc6'],
   night: ['#33405c', '#1f2a44'],
-  coral: ['#ff8a6b', '#f0503c'],
+  coral: ['#e5553b', '#d42d17'],
 }
 /** Names that are not drawings get a ground of their own all the same. */
 const groundOf = (name: string) =>

@@ -94,7 +94,7 @@ export function classic(call: Call): PageRecord {
     ],
     update_list: {
       notice: { name: '公告', color: '#c77700', bg_color: '#fff8ea' },
-      topic: { count: 1, logo_1: '/pictures/icons/newspaper.svg?color=f0503c' },
+      topic: { count: 1, logo_1: '/pictures/icons/newspaper.svg?color=d42d17' },
       coupon: { bg: ticket('#ffe8e3', '#ffcabf'), bg_1: ticket('#f2f3f5', '#e4e6e9') },
       video: [
         {

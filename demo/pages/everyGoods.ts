@@ -49,7 +49,7 @@ export function goodsBlocks(call: Call): Block[] {
       style: 1,
       old_price: 1,
       buy_list: 0,
-      buy_content: '/pictures/icons/circle-plus.svg?color=f0503c',
+      buy_content: '/pictures/icons/circle-plus.svg?color=d42d17',
       list: [
         { name: '家居', goods_list: rows(38, 39, 40, 42) },
         { name: '数码', goods_list: rows(34, 35) },

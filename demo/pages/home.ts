@@ -16,7 +16,7 @@ function general(call: Call): PageRecord {
     {
       type: 'shop_info',
       param: {
-        bg_color: '#f0503c',
+        bg_color: '#d42d17',
         font_color: '#ffffff',
         btn_1_open_type: call.visitor ? '' : 'navigate',
         btn_1_url: '/account/login',
@@ -27,7 +27,7 @@ function general(call: Call): PageRecord {
     {
       type: 'search',
       param: {
-        backgroundColorW: '#f0503c',
+        backgroundColorW: '#d42d17',
         backgroundColor: '#ffffff',
         radius: 18,
         placeholder: '搜一搜 阳山水蜜桃',
@@ -36,7 +36,7 @@ function general(call: Call): PageRecord {
     {
       type: 'banner',
       param: {
-        bg_color: '#f0503c',
+        bg_color: '#d42d17',
         height: 300,
         list: [
           slide('夏日鲜果节|清晨采摘 次日到家', 'peach+grapes', 'peach', goods(3)),

@@ -8,7 +8,7 @@ export function ticket(from: string, to: string) {
 
 /** The look of coupons: tickets to be had, and those received. */
 export const tickets = {
-  bg: ticket('#ff8a6b', '#f0503c'),
+  bg: ticket('#e5553b', '#d42d17'),
   bg_1: ticket('#cfd2d6', '#b4b8be'),
   color: '#ffffff',
 }

@@ -19,9 +19,9 @@ const menu = (color: string, entries: [text: string, path: string, drawing: stri
     url: path,
     new_url: path,
     text,
-    icon: icon(drawing, '8b8f96'),
+    icon: icon(drawing, '6b6f76'),
     active_icon: icon(drawing, color),
-    color: '#8b8f96',
+    color: '#6b6f76',
     active_color: `#${color}`,
   })),
 })
@@ -32,7 +32,7 @@ const wxapp_img: ShopSettings['wxapp_img'] = {
     video_play: { url: icon('circle-play', 'ffffff') },
     close2: { url: icon('circle-x', 'ffffff') },
     close4: { url: icon('circle-x', 'ffffff') },
-    jiantou_r: { url: icon('chevron-right', '8b8f96') },
+    jiantou_r: { url: icon('chevron-right', '6b6f76') },
     notice_head: { url: '/pictures/megaphone.svg?w=600&h=220&ground=peach' },
   },
   order: {
@@ -42,19 +42,19 @@ const wxapp_img: ShopSettings['wxapp_img'] = {
   share: {
     right: {
       url: drawnAddress(
-        '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 6 11"><path d="m.7.7 4.6 4.8L.7 10.3" fill="none" stroke="#8b8f96" stroke-width="1.2"/></svg>',
+        '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 6 11"><path d="m.7.7 4.6 4.8L.7 10.3" fill="none" stroke="#6b6f76" stroke-width="1.2"/></svg>',
       ),
     },
   },
-  search: { search: { url: icon('search', '8b8f96') } },
+  search: { search: { url: icon('search', '6b6f76') } },
   sort: {
-    up: { url: icon('chevron-up', '8b8f96') },
-    down: { url: icon('chevron-down', '8b8f96') },
-    down_active: { url: icon('chevron-down', 'f0503c') },
+    up: { url: icon('chevron-up', '6b6f76') },
+    down: { url: icon('chevron-down', '6b6f76') },
+    down_active: { url: icon('chevron-down', 'd42d17') },
   },
   login: { apple: { url: icon('apple', '222426') } },
-  shop: { nav: { url: icon('navigation', 'f0503c') } },
-  system: { booking: { url: icon('calendar-check', 'f0503c') } },
+  shop: { nav: { url: icon('navigation', 'd42d17') } },
+  system: { booking: { url: icon('calendar-check', 'd42d17') } },
 }
 
 function settings(
@@ -92,7 +92,7 @@ export const createStores = (): MallStore[] => [
     settings: settings(1, '拾光生活', '/pictures/shopping-bags.svg?ground=coral', {
       agreement_text: '欢迎来到拾光生活！我们非常重视您的个人信息和隐私保护。',
     }),
-    navbar: menu('f0503c', [
+    navbar: menu('d42d17', [
       ['首页', '/', 'house'],
       ['分类', '/goods/cat', 'layout-grid'],
       ['快买', '/goods/quick-buy', 'zap'],

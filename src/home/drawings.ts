@@ -1,5 +1,6 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
 import type { Block, BlockType, ClassicElement, PageRecord, TimedBlock } from '@/shell/api/page'
+import { sameId } from '@/shell/utils'
 
 /** Something to draw on a page: a component by its file, and what it is given. */
 interface Drawing {
@@ -75,7 +76,7 @@ function ofElement(element: ClassicElement, page: PageRecord): Drawing[] {
   const name = elements[element?.name]
   if (name) return [{ file: `./classic/${name}.vue`, props: { page, element } }]
   return (page.block_list ?? [])
-    .filter(({ id }) => Number(id) === Number(element?.block_id))
+    .filter(({ id }) => sameId(id, element?.block_id))
     .map((block) => ({ file: './classic/Block.vue', props: { block } }))
 }
 

@@ -16,7 +16,7 @@ export async function pay(service: string, payData: unknown) {
 }
 
 export async function showMap(name: string, note: string) {
-  const pin = element('img', { src: '/pictures/icons/map-pin.svg?color=f0503c', alt: '' })
+  const pin = element('img', { src: '/pictures/icons/map-pin.svg?color=d42d17', alt: '' })
   await ask({ title: name, note }, ['完成'], element('div', { className: 'map' }, pin))
 }
 
