@@ -8,11 +8,11 @@ import type {
 } from '@/shell/api/checkoutRecords'
 import type { Numeric } from '@/shell/api/entry'
 import { atLeastOneCent, cents } from '@/shell/money'
+import { sameId } from '@/shell/utils'
 
 /** What orders cost. The checkouts show it, and the demo mall charges it. All amounts here are in cents. */
 
-/** An id may be a number in one place and a text in another. */
-const contains = (list: Numeric[], value: Numeric) => list.some((each) => String(each) === String(value))
+const contains = (list: Numeric[], id: Numeric) => list.some((each) => sameId(each, id))
 
 type CouponRule = Partial<Pick<UserCoupon, 'sub_price' | 'appoint_type' | 'cat_id_list' | 'goods_id_list'>>
 type CouponLine = Pick<PreviewLine, 'goods_id' | 'cat_id' | 'price'>

@@ -23,5 +23,5 @@ export const mobileDigits = (typed: string) =>
 /** Switches of the server arrive as a number or a text. */
 export const isOn = (value: unknown) => Number(value) === 1
 
-/** Ids arrive as a number from one entry and as a text from another. */
-export const sameId = (a: Numeric, b: Numeric) => Number(a) === Number(b)
+/** Ids arrive as a number from one entry and as a text from another. One that is missing is nobody's. */
+export const sameId = (a?: Numeric, b?: Numeric) => Number(a) === Number(b)

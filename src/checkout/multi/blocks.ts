@@ -1,7 +1,6 @@
 import type { MerchantBlock, PickupPoint } from '@/shell/api/checkoutRecords'
-import type { Numeric } from '@/shell/api/entry'
 import type { Shop } from '@/shell/api/records'
-import { isOn } from '@/shell/utils'
+import { isOn, sameId } from '@/shell/utils'
 import { formProblem } from '../orderForm'
 import { deliveryProblem } from './delivery'
 
@@ -23,8 +22,6 @@ export function prepareBlock(block: MerchantBlock, current: Shop | null): Mercha
     content: '',
   }
 }
-
-const sameId = (a?: Numeric, b?: Numeric) => a !== undefined && String(a) === String(b)
 
 /** Takes over what the buyer had entered before the block was priced anew, as far as it is still on offer. */
 export function keepInputs(block: MerchantBlock, before: MerchantBlock) {

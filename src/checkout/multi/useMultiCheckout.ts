@@ -16,6 +16,7 @@ import { request } from '@/shell/http'
 import { yuan } from '@/shell/money'
 import { useScreen } from '@/shell/screens'
 import { useStore } from '@/shell/store'
+import { sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
 import { listFrom } from '../jsonText'
 import { getPrice } from '../prices'
@@ -85,7 +86,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     mch_list.value = data.mch_list.map((block) => prepareBlock(block, store.shop_info))
     state.value = 'loaded'
     for (const block of mch_list.value) {
-      const earlier = before.find(({ mch_id }) => mch_id === block.mch_id)
+      const earlier = before.find(({ mch_id }) => sameId(mch_id, block.mch_id))
       if (earlier) keepInputs(block, earlier)
       rules.begin?.(block, address.value, earlier && chosenWay(earlier))
     }
@@ -110,7 +111,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
   function pickCoupon(coupon?: UserCoupon) {
     // A coupon can be used once: it leaves the block that had it before.
     for (const block of mch_list.value)
-      if (coupon && block.picker_coupon && block.picker_coupon.user_coupon_id === coupon.user_coupon_id)
+      if (coupon && block.picker_coupon && sameId(block.picker_coupon.user_coupon_id, coupon.user_coupon_id))
         block.picker_coupon = false
     couponBlock.value!.picker_coupon = coupon ?? false
   }

@@ -7,7 +7,7 @@ import { request } from '@/shell/http'
 import { cents, yuan } from '@/shell/money'
 import { useScreen } from '@/shell/screens'
 import { useStore } from '@/shell/store'
-import { isOn } from '@/shell/utils'
+import { isOn, sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
 import { listFrom } from '../jsonText'
 import { fillTimes, formProblem } from '../orderForm'
@@ -101,17 +101,17 @@ export function useSingleCheckout() {
     address.value = data.address ?? null
     inputs.offline = Number(data.send_type) === 2 ? 1 : 0
     inputs.shop =
-      shop_list.find(({ id }) => id === inputs.shop?.id) ?? data.is_shop ?? onlyShop ?? store.shop_info
+      shop_list.find(({ id }) => sameId(id, inputs.shop?.id)) ?? data.is_shop ?? onlyShop ?? store.shop_info
     inputs.name ||= data.address?.name ?? ''
     inputs.mobile ||= data.address?.mobile ?? ''
     const payType = pay_type_list.find(({ payment }) => Number(payment) === inputs.payment) ?? onlyPayType
     inputs.payment = Number(payType?.payment ?? -1)
-    inputs.picker_coupon = coupon_list.find(
-      ({ user_coupon_id }) => user_coupon_id === inputs.picker_coupon?.user_coupon_id,
+    inputs.picker_coupon = coupon_list.find(({ user_coupon_id }) =>
+      sameId(user_coupon_id, inputs.picker_coupon?.user_coupon_id),
     )
     if (!before) inputs.form = data.form ?? { is_form: 0 }
     for (const share of data.mch_list)
-      share.content = before?.mch_list.find(({ id }) => id === share.id)?.content
+      share.content = before?.mch_list.find(({ id }) => sameId(id, share.id))?.content
     order.value = data
   }
   void getOrderData()

@@ -3,6 +3,7 @@ import { ApiTable } from '@/shell/api'
 import type { Address } from '@/shell/api/records'
 import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'
+import { sameId } from '@/shell/utils'
 
 /** Province, city, district and street in one line. */
 export const addressText = ({ province, city, district, detail }: Address) =>
@@ -18,7 +19,7 @@ export function useAddresses() {
   function showAddresses(rows: Address[]) {
     address_list.value = rows
     const { id } = store.address
-    if (id !== undefined) store.setAddress(rows.find((row) => Number(row.id) === Number(id)) ?? {})
+    if (id !== undefined) store.setAddress(rows.find((row) => sameId(row.id, id)) ?? {})
   }
 
   async function loadData() {
