@@ -81,10 +81,14 @@ test('a question acts on a tap on its yes and on nothing else', async ({ mall, o
   await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
   await page.goto('/#/stores/addresses')
   const remove = page.getByRole('button', { name: '删除' }).first()
-  await remove.click()
-  await expect(page.getByRole('dialog')).toBeVisible()
-  await page.goBack()
-  await expect(page.getByRole('dialog')).toBeHidden()
+  for (const leave of [() => page.goBack(), () => page.keyboard.press('Escape')]) {
+    await remove.click()
+    await expect(page.getByRole('dialog')).toBeFocused()
+    await page.keyboard.press('Enter')
+    await leave()
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await expect(page).toHaveURL(/addresses/)
+  }
   expect(mall.sent(ApiTable.user.address_delete)).toHaveLength(0)
 })
 

@@ -15,10 +15,12 @@ export function closeLayer() {
 let gone: number | undefined
 router.options.history.listen((_to, _from, { delta }) => (gone = delta))
 router.beforeEach(() => {
-  const back = gone !== undefined && gone <= 0
-  return !(back && closeLayer()) || gone === 0
+  const closed = gone !== undefined && closeLayer()
+  return !closed || gone! >= 0
 })
 router.afterEach(() => void (gone = undefined))
+
+addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeLayer())
 
 /**
  * Back from the app's first screen would leave the app before anything could be closed. A second step to the same
@@ -28,17 +30,19 @@ function keepApp() {
   if (!history.state.back && !history.state.again) history.pushState({ ...history.state, again: true }, '')
 }
 
-/** For whatever lies over a screen: Back closes it and leaves the screen alone, and it goes with the screen. */
-export function useLayer(open: () => boolean, close: () => void) {
+/** For what lies over every screen: Back and Escape close it and leave the screen alone. */
+export function stackLayer(open: () => boolean, close: () => void) {
   const forget = () => {
     const place = layers.indexOf(close)
     if (place >= 0) layers.splice(place, 1)
   }
-  function remember() {
-    layers.push(close)
-    keepApp()
-  }
-  watch(open, (shown) => (shown ? remember() : forget()), { immediate: true, flush: 'sync' })
-  onDeactivated(() => open() && close())
+  watch(open, (shown) => void (shown ? layers.push(close) : forget()), { immediate: true, flush: 'sync' })
   onUnmounted(forget)
+}
+
+/** For what lies over one screen, and goes with it. */
+export function useLayer(open: () => boolean, close: () => void) {
+  stackLayer(open, close)
+  watch(open, (shown) => shown && keepApp(), { immediate: true, flush: 'sync' })
+  onDeactivated(() => open() && close())
 }
