@@ -12,7 +12,11 @@ test('the mall opens when its settings are there, and its front page needs less 
   page.on('requestfinished', (request) => loaded.push(request))
   mall.force(ApiTable.default.store, 'lost')
   await open()
-  await page.getByRole('alert').filter({ hasText: '轻触屏幕重试' }).click()
+  const again = page.getByRole('alert').filter({ hasText: '轻触屏幕重试' })
+  await again.waitFor()
+  // What has arrived is not asked for again: on a train every other answer is lost.
+  mall.force(ApiTable.default.navbar, 'lost')
+  await again.click()
   await expect(page.getByRole('button', { name: '加购' }).first()).toBeVisible()
   const needed = loaded.filter((request) => /\.(js|css)$/.test(request.url()))
   const sizes = await Promise.all(needed.map((request) => request.sizes()))

@@ -14,19 +14,34 @@ async function restoreLogin() {
   else store.logout()
 }
 
-/** What every screen relies on, whatever address the app was opened with. */
+async function loadSettings() {
+  const { data: answer } = await $http.get(ApiTable.default.store)
+  if (answer.code !== 0) throw new Error(answer.msg)
+  useStore().setConfig(answer.data)
+}
+async function loadMenu() {
+  const { data: answer } = await $http.get(ApiTable.default.navbar)
+  if (answer.code === 0) useStore().setNavbar(answer.data)
+}
+async function loadCategories() {
+  const { data: answer } = await $http.get(ApiTable.default.cat_list)
+  if (answer.code === 0) useStore().setCatList(answer.data.list)
+}
+async function preparePhone() {
+  await findPhone()
+  useStore().setStatusHeight(phone.statusHeight)
+}
+
+const missing = new Set([loadSettings, loadMenu, loadCategories, restoreLogin, preparePhone])
+
+/**
+ * What every screen relies on, whatever address the app was opened with. Where the connection keeps breaking, the
+ * next try asks only for what has not arrived yet.
+ */
 export async function loadMall() {
-  const store = useStore()
-  const [settings, navbar, cats] = await Promise.all([
-    $http.get(ApiTable.default.store),
-    $http.get(ApiTable.default.navbar),
-    $http.get(ApiTable.default.cat_list),
-    restoreLogin(),
-    findPhone(),
-  ])
-  store.setStatusHeight(phone.statusHeight)
-  if (settings.data.code !== 0) throw new Error(settings.data.msg)
-  store.setConfig(settings.data.data)
-  if (navbar.data.code === 0) store.setNavbar(navbar.data.data)
-  if (cats.data.code === 0) store.setCatList(cats.data.data.list)
+  const load = async (part: () => Promise<void>) => {
+    await part()
+    missing.delete(part)
+  }
+  await Promise.all([...missing].map(load))
 }
