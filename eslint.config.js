@@ -1,4 +1,5 @@
 import prettier from 'eslint-config-prettier'
+import perfectionist from 'eslint-plugin-perfectionist'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
@@ -9,7 +10,19 @@ export default ts.config(
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
   prettier,
   {
+    plugins: { perfectionist },
     rules: {
+      // Packages, then what stands elsewhere in the app, then neighbours; `eslint --fix` does it.
+      'perfectionist/sort-imports': [
+        'error',
+        {
+          groups: ['side-effect', ['builtin', 'external'], 'internal', ['parent', 'sibling', 'index']],
+          internalPattern: ['^@/'],
+          newlinesBetween: 0,
+        },
+      ],
+      // Values, then types.
+      'perfectionist/sort-named-imports': ['error', { groups: ['value-import', 'type-import'] }],
       'vue/multi-word-component-names': 'off',
       // Names of server fields travel through props as they are.
       'vue/prop-name-casing': 'off',

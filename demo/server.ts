@@ -1,8 +1,8 @@
+import { getRequestListener } from '@hono/node-server'
 import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { extname, join, normalize } from 'node:path'
 import { createGzip, gzipSync } from 'node:zlib'
-import { getRequestListener } from '@hono/node-server'
 import { createMall } from './mall'
 import { withPhone } from './standIn/script'
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
-import type { Block, PageRecord } from '../src/shell/api/page'
-import { rpx2px } from '../src/home/rpx'
 import type { Mall } from '../demo/mall'
 import { templateOf } from '../demo/state/coupons'
+import { rpx2px } from '../src/home/rpx'
+import type { Block, PageRecord } from '../src/shell/api/page'
 import { ApiTable, expect, test } from './app'
 
 const { receive } = ApiTable.coupon

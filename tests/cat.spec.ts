@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { everyCategory } from '../demo/state/categories'
-import { ApiTable, expect, test as base } from './app'
+import { ApiTable, test as base, expect } from './app'
 import { drag } from './finger'
 
 const { cat_list, goods_list, goods_detail } = ApiTable.default

@@ -1,5 +1,4 @@
 import { expect, test } from '@playwright/test'
-import { couponTexts, duePrice } from '../src/checkout/counter'
 import {
   allChosen,
   chooseEverything,
@@ -8,6 +7,7 @@ import {
   orderRequest,
   plusOf,
 } from '../src/checkout/cart/choice'
+import { couponTexts, duePrice } from '../src/checkout/counter'
 import { blockProblem, keepInputs, prepareBlock, very_mobile } from '../src/checkout/multi/blocks'
 import { chosenWay, setWay, wayOf, waysOf } from '../src/checkout/multi/delivery'
 import {

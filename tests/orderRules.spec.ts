@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test'
-import { orderButtons } from '../src/order/orderButtons'
 import { courierOf } from '../src/order/detail/courier'
 import { msPriceRows, orderPriceRows, ptPriceRows } from '../src/order/detail/priceRows'
 import { limitTime, ptActions, ptNotes } from '../src/order/detail/ptOrder'
 import type { MaybeRow } from '../src/order/detail/rows'
+import { orderButtons } from '../src/order/orderButtons'
 import { refundState } from '../src/order/refundState'
 import type {
   MsOrderDetail,

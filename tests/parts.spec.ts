@@ -1,5 +1,5 @@
-import { execFileSync } from 'node:child_process'
 import type { Page } from '@playwright/test'
+import { execFileSync } from 'node:child_process'
 import type { PhoneAddress } from '../demo/standIn/script'
 import { refusalOf, sift } from '../src/shell/components/chosenFiles'
 import { ApiTable, expect, test } from './app'

@@ -1,5 +1,5 @@
-import type { bus, ws } from '../src/shell/chat'
 import { bundle, type PhoneAddress } from '../demo/standIn/script'
+import type { bus, ws } from '../src/shell/chat'
 import { ApiTable, expect, test } from './app'
 
 const goods = '/pages/goods/goods?id=1'

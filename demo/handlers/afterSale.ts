@@ -2,6 +2,7 @@ import type { ApiTable } from '../../src/shell/api'
 import type { RefundPreview } from '../../src/shell/api/orderRecords'
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
+import { textsOf } from '../json'
 import type { Order, OrderedGoods } from '../state/orders'
 import { askRefund, carriers, refundPrice, sendBack } from '../state/refunds'
 import { canRefund } from './orderDetails'
@@ -39,16 +40,6 @@ function refundOf(call: Call, id: string) {
 }
 const detail = ({ order_refund_id }: { order_refund_id: string }, call: Call) =>
   refundDetailOf(call.mall.state, refundOf(call, order_refund_id))
-
-/** A list of texts that arrived as JSON; whatever else came counts as none. */
-export function textsOf(json: unknown): string[] {
-  try {
-    const list: unknown = typeof json === 'string' ? JSON.parse(json) : json
-    return Array.isArray(list) ? list.filter((each) => typeof each === 'string') : []
-  } catch {
-    return []
-  }
-}
 
 export const afterSale: Handlers<typeof ApiTable> = {
   order: {

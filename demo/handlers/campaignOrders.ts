@@ -1,7 +1,7 @@
 import type { ApiTable } from '../../src/shell/api'
 import { Refusal, type Call, type Handlers } from '../answer'
-import { confirm, pickupCode, readableOrder, revoke } from './orders'
 import { msDetailOf, ptDetailOf } from './orderDetails'
+import { confirm, pickupCode, readableOrder, revoke } from './orders'
 
 function orderOf(call: Call, id: string, kind: 'PINTUAN' | 'MIAOSHA') {
   const order = readableOrder(call, id)

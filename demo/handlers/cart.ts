@@ -1,7 +1,8 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { Cart, CartItem } from '../../src/shell/api/cart'
 import { Refusal, Reply, type Call, type Handlers } from '../answer'
-import { attrIds, idsOf, listOf, mostOf, putInCart, type CartLine } from '../state/cart'
+import { idsOf, listOf } from '../json'
+import { attrIds, mostOf, putInCart, type CartLine } from '../state/cart'
 import { combinationOf } from '../state/goods'
 import { unitPrice } from '../state/prices'
 

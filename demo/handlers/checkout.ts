@@ -11,6 +11,7 @@ import {
   draftCounter,
   isCounter,
 } from '../state/counter'
+import { here } from '../state/merchants'
 import { amountOf, isOpen, makeOrders, payOrders, type OrderDraft } from '../state/orders'
 import { checkOffered, payTypesFor } from '../state/payWays'
 import type { Prize } from '../state/prizes'
@@ -30,7 +31,10 @@ interface SentPlace {
 }
 const buyerOf = (call: Call, sent: SentPlace): Buyer => ({
   member: call.member,
-  point: { longitude: Number(sent.longitude) || 112.46403, latitude: Number(sent.latitude) || 34.61866 },
+  point: {
+    longitude: Number(sent.longitude) || here.longitude,
+    latitude: Number(sent.latitude) || here.latitude,
+  },
   address: addressFor(call, sent.address_id),
   inShop: sent.is_open_offline === '1',
 })

@@ -1,12 +1,12 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { AttrInfo, GoodsDetail, GoodsSummary, QuantityTier } from '../../src/shell/api/goods'
 import type { AttrCombination } from '../../src/shell/api/records'
+import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { goodsPoster } from '../poster'
 import { combinationOf, stockOf, type Combination, type Goods } from '../state/goods'
 import { levelDiscount, unitPrice } from '../state/prices'
 
-export const yuan = (cents: number) => (cents / 100).toFixed(2)
 /** What the members with the best price pay. */
 const memberPrice = (cents: number) => Math.round((cents * levelDiscount({ level: 2 })) / 10)
 

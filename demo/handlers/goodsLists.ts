@@ -1,19 +1,13 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { FoundGoods, SearchCats, SearchChannel } from '../../src/shell/api/goods'
 import type { Call, Handlers } from '../answer'
+import { pageOf } from '../paged'
 import { everyCategory } from '../state/categories'
 import { templateOf } from '../state/coupons'
 import { stockOf, type Goods } from '../state/goods'
 import { distance } from '../state/merchants'
 import { summaryOf } from './goods'
 import { nearbyMch } from './merchants'
-
-const size = 10
-/** One page of rows; pages count from 1. */
-export function paged<Row>(rows: Row[], page: unknown) {
-  const first = (Math.max(1, Number(page) || 1) - 1) * size
-  return { list: rows.slice(first, first + size), page_count: Math.ceil(rows.length / size) }
-}
 
 /** The ids of a category and of all below it. */
 export function catIds({ mall }: Call, cat_id: number) {
@@ -43,24 +37,21 @@ const channels: SearchChannel[] = [
 ]
 const search_cats: SearchCats = { list: channels, default_cat: channels[0]! }
 
-function findGoods(keyword: string, call: Call): FoundGoods[] {
-  return goodsOfStore(call)
-    .filter(({ name, cat }) => name.includes(keyword) || cat.includes(keyword))
-    .map((goods) => {
-      const { id, name, pic_url, price, is_negotiable } = summaryOf(goods, call)
-      return { url: `/goods/detail?id=${id}`, name, pic_url, price, is_negotiable }
-    })
+function findGoods(keyword: string, page: string, call: Call) {
+  const found = goodsOfStore(call).filter(({ name, cat }) => name.includes(keyword) || cat.includes(keyword))
+  return pageOf(found, page, (goods): FoundGoods => {
+    const { id, name, pic_url, price, is_negotiable } = summaryOf(goods, call)
+    return { url: `/goods/detail?id=${id}`, name, pic_url, price, is_negotiable }
+  })
 }
 /** Merchants by name, or by what they sell. */
-function findMerchants(keyword: string, call: Call) {
-  const { merchants, goods } = call.mall.state
-  const here = call.mall.state.stores[0]!
-  return merchants
-    .filter(
-      ({ id, name }) =>
-        name.includes(keyword) || goods.some((each) => each.mch_id === id && each.name.includes(keyword)),
-    )
-    .map((merchant) => nearbyMch(call, merchant, distance(here, merchant), 0))
+function findMerchants(keyword: string, page: string, call: Call) {
+  const { merchants, goods, stores } = call.mall.state
+  const found = merchants.filter(
+    ({ id, name }) =>
+      name.includes(keyword) || goods.some((each) => each.mch_id === id && each.name.includes(keyword)),
+  )
+  return pageOf(found, page, (merchant) => nearbyMch(call, merchant, distance(stores[0]!, merchant), 0))
 }
 
 export const goodsLists: Handlers<typeof ApiTable> = {
@@ -75,23 +66,19 @@ export const goodsLists: Handlers<typeof ApiTable> = {
         .filter((each) => brand === -1 || each.brand_id === brand)
         .sort(orders[sort] ?? byPopularity)
       if (Number(sort) === 2 && Number(sort_type) === 1) found.reverse()
-      return paged(
-        found.map((each) => summaryOf(each, call)),
-        page,
-      )
+      return pageOf(found, page, (each) => summaryOf(each, call))
     },
     search_cats: () => search_cats,
     search({ keyword, defaultCat, page }, call) {
       const { type } = JSON.parse(defaultCat) as Partial<SearchChannel>
-      return type === 'shop'
-        ? paged(findMerchants(keyword, call), page)
-        : paged(findGoods(keyword, call), page)
+      return type === 'shop' ? findMerchants(keyword, page, call) : findGoods(keyword, page, call)
     },
     brand_list: (_, { mall }) => ({ list: mall.state.brands }),
 
     comment_list({ goods_id, page }, { mall }) {
       const comments = mall.state.comments.filter((each) => each.goods_id === Number(goods_id))
-      return { list: paged(comments, page).list, row_count: String(comments.length) }
+      const { list, row_count } = pageOf(comments, page, (comment) => comment)
+      return { list, row_count: String(row_count) }
     },
   },
 

@@ -1,8 +1,8 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { NearbyMch } from '../../src/shell/api/mch'
+import { yuan } from '../../src/shell/money'
 import type { Call, Handlers } from '../answer'
 import { distance, type Merchant } from '../state/merchants'
-import { yuan } from './goods'
 
 /** A merchant with its first goods, as somebody sees it who is so many km away. */
 export function nearbyMch({ mall }: Call, merchant: Merchant, km: number, goods_limit: number): NearbyMch {

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../src/shell/api'
+import { yuan } from '../../src/shell/money'
 import type { Handlers } from '../answer'
-import { yuan } from './goods'
 
 const hour = 3600
 

@@ -1,10 +1,11 @@
 import type { ApiTable } from '../../src/shell/api'
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Handlers } from '../answer'
+import { pageOf } from '../paged'
 import type { State } from '../state'
 import { timeText } from '../state/chinaTime'
 import type { Order } from '../state/orders'
-import { inStage, pageOf } from './orders'
+import { inStage } from './orders'
 import { lineOf } from './orderViews'
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)

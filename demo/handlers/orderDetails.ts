@@ -1,3 +1,4 @@
+import { payTypeText } from '../../src/pay/payTypes'
 import type {
   MsOrderDetail,
   OrderDetail,
@@ -6,17 +7,16 @@ import type {
 } from '../../src/shell/api/orderRecords'
 import type { Shop } from '../../src/shell/api/records'
 import { countdown } from '../../src/shell/countdown'
-import { payTypeText } from '../../src/pay/payTypes'
 import { yuan } from '../../src/shell/money'
 import type { State } from '../state'
 import { timeParts, timeText } from '../state/chinaTime'
 import { pickupPoints } from '../state/delivery'
+import { here } from '../state/merchants'
 import type { Order, OrderedGoods } from '../state/orders'
 import { lineOf, mchOf, refundsOf, statusText } from './orderViews'
 
 /** One order as its own screen is told of it: of the mall, a flash sale, or a group. */
 
-const here = { longitude: 112.46403, latitude: 34.61866 }
 const shopOf = (state: State, { mch_id, shop_id, delivery }: Order): Shop | null =>
   (delivery === 'shop' && pickupPoints(state, mch_id, here).find(({ id }) => id === shop_id)) || null
 

@@ -1,6 +1,7 @@
-import type { ApiTable } from '../../src/shell/api'
 import { payTypeText } from '../../src/pay/payTypes'
+import type { ApiTable } from '../../src/shell/api'
 import { Refusal, Reply, type Call, type Handlers } from '../answer'
+import { pageOf } from '../paged'
 import { askToCancel, receiveOrder } from '../state/orderLife'
 import { cancelOrder, isOpen, type Order } from '../state/orders'
 import { detailOf } from './orderDetails'
@@ -49,13 +50,6 @@ export function pickupCode(call: Call, order_no: string) {
   const order = ownOrder(call, call.mall.state.orders.find((each) => each.order_no === order_no)?.id)
   if (order.delivery !== 'shop' || order.is_confirm || order.is_cancel) throw new Refusal('该订单无需核销')
   return { url: codeOf(order) }
-}
-
-const LIMIT = 10
-/** A page of rows; each is made only when it is shown. */
-export function pageOf<Source, Row>(all: Source[], page: unknown, row: (source: Source) => Row) {
-  const start = (Math.max(1, Number(page) || 1) - 1) * LIMIT
-  return { list: all.slice(start, start + LIMIT).map(row), row_count: all.length }
 }
 
 const newestFirst = (a: Order, b: Order) => b.added_at - a.added_at || b.id - a.id

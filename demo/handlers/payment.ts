@@ -1,7 +1,7 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { PayData } from '../../src/shell/api/checkoutRecords'
 import { Refusal, Reply, type Call, type Handlers } from '../answer'
-import { idsOf } from '../state/cart'
+import { idsOf } from '../json'
 import { amountOf, isOpen, payOrders } from '../state/orders'
 import { preparePayment } from '../state/payments'
 import { checkOffered, openPayTypes, payTypesFor } from '../state/payWays'

@@ -1,9 +1,10 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { QuickGoods } from '../../src/shell/api/quick'
+import { yuan } from '../../src/shell/money'
 import type { Handlers } from '../answer'
 import { everyCategory } from '../state/categories'
 import type { Goods } from '../state/goods'
-import { tableOf, tiersOf, useAttr, yuan } from './goods'
+import { tableOf, tiersOf, useAttr } from './goods'
 import { goodsOfStore } from './goodsLists'
 
 const quickGoods = (goods: Goods): QuickGoods => ({

@@ -2,12 +2,13 @@ import type { ApiTable } from '../../src/shell/api'
 import type { WaitingReview, WrittenReview } from '../../src/shell/api/orderRecords'
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
-import { listOf } from '../state/cart'
+import { listOf, textsOf } from '../json'
+import { pageOf } from '../paged'
 import { timeText } from '../state/chinaTime'
+import { sellerOf } from '../state/merchants'
 import type { Order } from '../state/orders'
-import { textsOf } from './afterSale'
-import { ownOrder, pageOf, told } from './orders'
-import { lineOf, mchOf } from './orderViews'
+import { ownOrder, told } from './orders'
+import { lineOf } from './orderViews'
 
 const waits = ({ is_confirm, is_comment, type }: Order) => !!is_confirm && !is_comment && type !== 6
 
@@ -57,7 +58,7 @@ export const reviews: Handlers<typeof ApiTable> = {
       const row = ({ order, line }: (typeof waiting)[number]): WaitingReview => ({
         ...lineOf(line),
         order_id: order.id,
-        mch_name: mchOf(state, order)?.name ?? '平台自营',
+        mch_name: sellerOf(state, order.mch_id),
       })
       const review = ({ goods_id, ...said }: (typeof written)[number]): WrittenReview => {
         const goods = state.goods.find(({ id }) => id === goods_id)

@@ -1,19 +1,21 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { GeoPoint, Shop } from '../../src/shell/api/records'
 import { Refusal, type Handlers } from '../answer'
+import { pageOf } from '../paged'
 import type { State } from '../state'
 import { distance } from '../state/merchants'
 import type { PickupShop } from '../state/shops'
 import type { MallStore } from '../state/stores'
 
 interface Sent {
+  page: string
   longitude: string
   latitude: string
   keyword?: string
 }
 
 /** Where the shopper is; nobody shops at 0, 0. */
-const pointOf = ({ longitude, latitude }: Sent): GeoPoint | undefined =>
+const pointOf = ({ longitude, latitude }: Pick<Sent, 'longitude' | 'latitude'>): GeoPoint | undefined =>
   Number(longitude) && Number(latitude)
     ? { longitude: Number(longitude), latitude: Number(latitude) }
     : undefined
@@ -37,15 +39,12 @@ const shopRecord = (shop: PickupShop, from?: GeoPoint): Shop => {
 function shopsFor({ shops }: State, sent: Sent) {
   const from = pointOf(sent)
   const far = (shop: Shop) => (Number(shop.longitude) ? Number(shop.distance ?? 0) : Infinity)
-  return shops
+  const found = shops
     .filter(({ name, address }) => `${name} ${address}`.includes(sent.keyword ?? ''))
     .map((shop) => shopRecord(shop, from))
     .toSorted((a, b) => far(a) - far(b) || Number(a.id) - Number(b.id))
+  return pageOf(found, sent.page, (shop) => shop)
 }
-
-const limit = 10
-const pageOf = <Row>(rows: Row[], page: string) =>
-  rows.slice((Number(page) - 1) * limit, Number(page) * limit)
 
 export const stores: Handlers<typeof ApiTable> = {
   default: {
@@ -58,15 +57,8 @@ export const stores: Handlers<typeof ApiTable> = {
       list: state.stores.map(storeRecord).filter(({ name }) => name.includes(keyword)),
     }),
 
-    pickup_list(sent, { mall: { state } }) {
-      const shops = shopsFor(state, sent)
-      return {
-        list: pageOf(shops, sent.page),
-        row_count: shops.length,
-        page_count: Math.ceil(shops.length / limit),
-      }
-    },
-    shop_list: (sent, { mall: { state } }) => ({ list: pageOf(shopsFor(state, sent), sent.page) }),
+    pickup_list: (sent, { mall: { state } }) => shopsFor(state, sent),
+    shop_list: (sent, { mall: { state } }) => ({ list: shopsFor(state, sent).list }),
     shop_detail({ shop_id }, { mall: { state } }) {
       const shop = state.shops.find(({ id }) => id === Number(shop_id))
       if (!shop) throw new Refusal('门店不存在或已停业')

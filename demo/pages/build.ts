@@ -8,8 +8,9 @@ import type {
   PageRecord,
   TimedBlock,
 } from '../../src/shell/api/page'
+import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
-import { groupsOf, merchantOf, tableOf, useAttr, yuan } from '../handlers/goods'
+import { groupsOf, merchantOf, tableOf, useAttr } from '../handlers/goods'
 
 const timed = ['time', 'miaosha', 'bargain', 'lottery']
 

@@ -1,7 +1,7 @@
 import type { PageRecord, PictureBlock } from '../../src/shell/api/page'
+import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
-import { yuan } from '../handlers/goods'
 import { everyCategory } from '../state/categories'
 import { topics } from '../state/topics'
 import { navItems, pic, slide, yuanOf } from './build'
@@ -93,7 +93,7 @@ export function classic(call: Call): PageRecord {
       { name: 'cat' },
     ],
     update_list: {
-      notice: { name: '公告', color: '#c77700', bg_color: '#fff8ea' },
+      notice: { name: '公告', color: '#985a00', bg_color: '#fff8ea' },
       topic: { count: 1, logo_1: '/pictures/icons/newspaper.svg?color=d42d17' },
       coupon: { bg: ticket('#ffe8e3', '#ffcabf'), bg_1: ticket('#f2f3f5', '#e4e6e9') },
       video: [

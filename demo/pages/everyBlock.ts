@@ -1,7 +1,7 @@
 import type { Block, PageRecord } from '../../src/shell/api/page'
+import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
-import { yuan } from '../handlers/goods'
 import { topics } from '../state/topics'
 import { campaign, diyPage, navItems, pic, slide, yuanOf } from './build'
 import { goodsBlocks } from './everyGoods'

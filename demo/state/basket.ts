@@ -1,9 +1,9 @@
+import type { State } from '.'
 import type { CustomForm, PointsRule, PreviewLine, UserCoupon } from '../../src/shell/api/checkoutRecords'
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
-import type { State } from '.'
 import { attrIds, chosenGoods } from './cart'
-import { appointType } from './coupons'
+import { appointType, scopeText } from './coupons'
 import { type Combination, type Goods } from './goods'
 import type { OrderedGoods } from './orders'
 import type { Member } from './people'
@@ -111,11 +111,7 @@ export function usableCoupons(state: State, member: Member, lines: PreviewLine[]
     return {
       user_coupon_id: owned.id,
       name: coupon.name,
-      desc: coupon.cat_ids.length
-        ? '限指定分类商品使用'
-        : coupon.goods_ids.length
-          ? '限指定商品使用'
-          : '全场通用',
+      desc: scopeText(coupon),
       sub_price: coupon.sub_price / 100,
       min_price: coupon.min_price / 100,
       min_price_desc: coupon.min_price ? `满${coupon.min_price / 100}元可用` : '无门槛',

@@ -1,12 +1,14 @@
+import type { State } from '.'
 import { getPrice, goodsPrice, type PricedBlock } from '../../src/checkout/prices'
 import type { MerchantBlock, SendType } from '../../src/shell/api/checkoutRecords'
 import type { Address, GeoPoint } from '../../src/shell/api/records'
 import { cents } from '../../src/shell/money'
+import { isOn } from '../../src/shell/utils'
 import { Refusal } from '../answer'
-import type { State } from '.'
+import { listOf } from '../json'
 import { formFor, orderedLine, pointsRule, previewLine, usableCoupons, wantedOf, type Wanted } from './basket'
-import { listOf } from './cart'
 import { deliveryOf, isOutOfStockAt, parcelFee, pickupPoints } from './delivery'
+import { sellerOf } from './merchants'
 import type { OrderDraft } from './orders'
 import type { Member } from './people'
 
@@ -44,7 +46,7 @@ function priceBlock(
     wanted,
     block: {
       mch_id,
-      name: state.merchants.find(({ id }) => id === mch_id)?.name ?? '平台自营',
+      name: sellerOf(state, mch_id),
       goods_list,
       total_price: sum('price') / 100,
       level_price: level_price / 100,
@@ -80,8 +82,6 @@ export function priceBlocks(state: State, buyer: Buyer, mch_list: string): Price
     return priced
   })
 }
-
-const isOn = (value: unknown) => Number(value) === 1
 
 /** The mall's own block with what the buyer chose in it, as far as that is on offer. */
 function choose(

@@ -1,4 +1,5 @@
 import { Refusal } from '../answer'
+import { listOf } from '../json'
 import { combinationOf, type Goods } from './goods'
 
 /** A line of a member's cart. The goods' price and stock are looked up when it is shown. */
@@ -9,19 +10,6 @@ export interface CartLine {
   attr_ids: number[]
   num: number
 }
-
-function parsed(text: unknown): unknown[] {
-  try {
-    const list: unknown = typeof text === 'string' ? JSON.parse(text) : text
-    return Array.isArray(list) ? list : []
-  } catch {
-    return []
-  }
-}
-/** A list of records, or of ids, that arrived as JSON text; anything else counts as empty. */
-export const listOf = (text: unknown) =>
-  parsed(text).filter((each): each is Record<string, unknown> => !!each && typeof each === 'object')
-export const idsOf = (text: unknown) => parsed(text).map(Number)
 
 /** The ids of the chosen values, whether they came as a list or as its text. */
 export const attrIds = (attr: unknown) => listOf(attr).map(({ attr_id }) => Number(attr_id))

@@ -1,9 +1,10 @@
+import type { State } from '.'
 import type { MerchantBlock, PayType } from '../../src/shell/api/checkoutRecords'
 import { atLeastOneCent, cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
-import type { State } from '.'
+import { listOf } from '../json'
 import { usableCoupons } from './basket'
-import { listOf } from './cart'
+import { sellerOf } from './merchants'
 import type { OrderDraft } from './orders'
 import type { Member } from './people'
 
@@ -32,14 +33,11 @@ export const counterCoupons = (state: State, member: Member, price: unknown) =>
 export const isCounter = (mch_list: string) =>
   listOf(listOf(mch_list)[0]?.goods_list).some(({ goods_id }) => Number(goods_id) === counterGoods)
 
-const nameOf = (state: State, mch_id: number) =>
-  state.merchants.find(({ id }) => id === mch_id)?.name ?? '平台自营'
-
 export function counterBlock(state: State, mch_list: string): MerchantBlock {
   const mch_id = Number(listOf(mch_list)[0]!.mch_id)
   return {
     mch_id,
-    name: nameOf(state, mch_id),
+    name: sellerOf(state, mch_id),
     goods_list: [
       {
         goods_id: counterGoods,
@@ -83,7 +81,7 @@ export function draftCounter(
         id: state.newId(),
         goods_id: 0,
         attr_ids: [],
-        name: `到店付款·${nameOf(state, mch_id)}`,
+        name: `到店付款·${sellerOf(state, mch_id)}`,
         pic: '/pictures/money-bag.svg',
         attr_list: [],
         num: 1,

@@ -59,6 +59,10 @@ export const createCoupons = (): Coupon[] => [
 
 export const appointType = ({ cat_ids, goods_ids }: Coupon) => (cat_ids.length ? 1 : goods_ids.length ? 2 : 0)
 
+/** Where it counts, in words. */
+export const scopeText = (coupon: Coupon) =>
+  ['全场通用', '限指定分类商品使用', '限指定商品使用'][appointType(coupon)]!
+
 const day = (time: number) => new Date(time).toISOString().slice(0, 10)
 
 export const ownCoupon = (template: Coupon, member_id: number, id: number, now: number): OwnedCoupon => ({
@@ -94,9 +98,5 @@ export const templateOf = (coupon: Coupon, received: number): CouponTemplate => 
   goods: coupon.goods_ids.map((id) => ({ id })),
   is_receive: received >= coupon.limit ? 1 : 0,
   receive_content: contentOf(coupon, received),
-  desc: coupon.cat_ids.length
-    ? '限指定分类商品使用'
-    : coupon.goods_ids.length
-      ? '限指定商品使用'
-      : '全场通用',
+  desc: scopeText(coupon),
 })

@@ -18,8 +18,8 @@ export interface Merchant {
   offers: [min_price: number, sub_price: number][]
 }
 
-// Around the place where the app takes a shopper to be.
-const here = { longitude: 112.46403, latitude: 34.61866 }
+/** Where the app takes a shopper to be; the demo mall lies around it. */
+export const here = { longitude: 112.46403, latitude: 34.61866 }
 export const near = (east: number, north: number) => ({
   longitude: Number((here.longitude + east / 91).toFixed(6)),
   latitude: Number((here.latitude + north / 111).toFixed(6)),
@@ -98,6 +98,10 @@ export const createBrands = () => [
   { id: 3, name: '云上' },
   { id: 4, name: '慢物' },
 ]
+
+/** Who sells the goods of a merchant; 0 is the mall itself. */
+export const sellerOf = ({ merchants }: { merchants: Merchant[] }, mch_id: number) =>
+  merchants.find(({ id }) => id === mch_id)?.name ?? '平台自营'
 
 /** How far apart two places are, in km. */
 export function distance(

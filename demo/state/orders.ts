@@ -1,8 +1,8 @@
+import type { State } from '.'
 import type { CustomForm } from '../../src/shell/api/checkoutRecords'
 import type { OrderAttr } from '../../src/shell/api/orderRecords'
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
-import type { State } from '.'
 import { combinationOf } from './goods'
 import { orderPaid, type OrderLife } from './orderLife'
 

@@ -1,18 +1,19 @@
+import type { State } from '.'
 import { singlePrice } from '../../src/checkout/prices'
 import type { SinglePreview } from '../../src/shell/api/checkoutRecords'
-import type { Address, GeoPoint } from '../../src/shell/api/records'
+import type { Address } from '../../src/shell/api/records'
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
-import type { State } from '.'
+import { idsOf, listOf } from '../json'
 import { formFor, orderedLine, pointsRule, previewLine, usableCoupons, wantedOf, type Wanted } from './basket'
 import { place } from './blocks'
-import { idsOf, listOf } from './cart'
 import { deliveryOf, isOutOfStockAt, parcelFee, pickupPoints } from './delivery'
+import { here } from './merchants'
 import type { OrderDraft } from './orders'
 import { payTypesFor } from './payWays'
 import type { Member } from './people'
-import type { Prize } from './prizes'
 import { levelDiscount } from './prices'
+import type { Prize } from './prizes'
 
 /** What can be asked for with an order that is priced as a whole; all of it travels as JSON text. */
 export interface SingleRequest {
@@ -57,7 +58,6 @@ function wantedIn(state: State, member: Member, request: SingleRequest) {
 }
 
 const amountOf = (lines: { price: unknown }[]) => lines.reduce((sum, { price }) => sum + cents(price), 0)
-const fromAfar: GeoPoint = { longitude: 112.46403, latitude: 34.61866 }
 
 /** 0 sent as a parcel, 2 collected: cards are used in the shop, and cakes don't travel. */
 function sendType(own: Wanted[]) {
@@ -81,7 +81,7 @@ export function previewSingle(
   const total = amountOf(list)
   const discount = levelDiscount(member)
   const send_type = sendType(own)
-  const shop_list = pickupPoints(state, mch_id, fromAfar)
+  const shop_list = pickupPoints(state, mch_id, here)
   return {
     address,
     total_price: step ? step.coins : total / 100,

@@ -1,6 +1,6 @@
-import { reactive, shallowReactive } from 'vue'
-import { showToast } from 'vant/es/toast'
 import 'vant/es/toast/style'
+import { showToast } from 'vant/es/toast'
+import { reactive, shallowReactive } from 'vue'
 
 /** What the root view draws: the overlay, and the dialogs one after the other. */
 export const overlay = reactive({ shown: false, text: '' })

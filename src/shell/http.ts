@@ -1,8 +1,8 @@
+import { methodOf, type Answer, type Entry, type GetEntry, type Numeric, type PostEntry } from './api/entry'
 import { config } from './config'
 import { $alert, $loading, $toast } from './feedback'
 import { loginExpired } from './login'
 import { useStore } from './store'
-import { methodOf, type Answer, type Entry, type GetEntry, type Numeric, type PostEntry } from './api/entry'
 
 interface CallOptions {
   /** Set where an expired login should not send the user to the login screen. */

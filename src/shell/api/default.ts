@@ -1,5 +1,5 @@
-import { get, post, type Numeric, type PageParams, type Rows } from './entry'
 import type { OAuthLoginForm } from './auth'
+import { get, post, type Numeric, type PageParams, type Rows } from './entry'
 import type {
   AttrInfo,
   AttrInfoQuery,
