@@ -82,7 +82,7 @@ function general(call: Call): PageRecord {
       param: {
         title: '公告',
         content: '全场满99元包邮，生鲜当日达。每天上午十点，鲜果准时开抢，先到先得。',
-        color: '#c77700',
+        color: '#985a00',
         bg_color: '#fff8ea',
       },
     },

@@ -7,7 +7,7 @@ const ways: PayType[] = [
   { payment: 0, name: '微信支付', icon: icon('message-circle', '07c160') },
   { payment: 4, name: '支付宝支付', icon: icon('smartphone', '1677ff') },
   { payment: 3, name: '余额支付', icon: icon('wallet', 'd42d17') },
-  { payment: 2, name: '货到付款', icon: icon('truck', 'c77700') },
+  { payment: 2, name: '货到付款', icon: icon('truck', '985a00') },
 ]
 
 /** How these goods can be paid. What nobody brings can't be paid at the door. */
