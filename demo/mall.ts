@@ -17,7 +17,7 @@ import { answerWechatLogin } from './wechatLogin'
 
 const mapPicker = readFileSync(new URL('./mapPicker.html', import.meta.url), 'utf8')
 
-export interface SentRequest {
+interface SentRequest {
   entry: string
   params: Record<string, string | File>
   user_id?: number

@@ -10,7 +10,7 @@ import { summaryOf } from './goods'
 import { nearbyMch } from './merchants'
 
 /** The ids of a category and of all below it. */
-export function catIds({ mall }: Call, cat_id: number) {
+function catIds({ mall }: Call, cat_id: number) {
   const category = everyCategory(mall.state.categories).find(({ id }) => id === cat_id)
   return category ? everyCategory([category]).map(({ id }) => id) : []
 }

@@ -3,7 +3,7 @@ import type { Category } from '../../src/shell/api/default'
 import { Refusal, type Call, type Handlers } from '../answer'
 import type { DemoCategory } from '../state/categories'
 
-export function storeOf({ mall, store_id }: Call) {
+function storeOf({ mall, store_id }: Call) {
   const store = mall.state.stores.find(({ id }) => id === store_id)
   if (!store) throw new Refusal('没有这家商城')
   return store

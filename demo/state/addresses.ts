@@ -5,7 +5,7 @@ import { near } from './merchants'
 import { regionFields, regions } from './regions'
 
 /** An address in a member's book. At most one of a member's is the default. */
-export interface OwnAddress extends Address {
+interface OwnAddress extends Address {
   id: number
   member_id: number
 }

@@ -1,5 +1,5 @@
 /** Texts of the mall. The first two are those that its members agree to. */
-export interface Article {
+interface Article {
   id: number
   title: string
   content: string

@@ -2,7 +2,7 @@ import type { State } from '.'
 import { Refusal } from '../answer'
 
 /** Every SMS of the demo mall holds this code. */
-export const smsCode = '123456'
+const smsCode = '123456'
 const minutes = 60_000
 
 /** What the mall remembers of the codes it sent: for which number, what for, and when it was entered rightly. */

@@ -16,7 +16,7 @@ import { levelDiscount } from './prices'
 import type { Prize } from './prizes'
 
 /** What can be asked for with an order that is priced as a whole; all of it travels as JSON text. */
-export interface SingleRequest {
+interface SingleRequest {
   goods_info?: string
   cart_list?: string
   cart_id_list?: string

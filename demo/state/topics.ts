@@ -1,7 +1,7 @@
 import type { TopicRow } from '../../src/shell/api/page'
 
 /** The mall's articles for its shoppers, by category. */
-export interface TopicCategory {
+interface TopicCategory {
   cat_name: string
   list: TopicRow[]
 }

@@ -1,4 +1,5 @@
 import type { CustomForm, FormField } from '@/shell/api/checkoutRecords'
+import { twoDigits } from '@/shell/countdown'
 import { getDaysInOneMonth, isOn } from '@/shell/utils'
 
 /** The form that the mall may attach to an order. */
@@ -23,22 +24,20 @@ export function selectFrom(field: FormField, index: number) {
   })
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-
 /** A time as the picker takes it: hours and minutes; now when there is none. */
 export function timeOf(text: string | null | undefined, now: Date) {
   const [, hours = '', minutes = ''] = /^(\d{1,2}):(\d{1,2})$/.exec(text ?? '') ?? []
   return Number(hours) < 24 && Number(minutes) < 60 && hours
-    ? [two(Number(hours)), two(Number(minutes))]
-    : [two(now.getHours()), two(now.getMinutes())]
+    ? [twoDigits(Number(hours)), twoDigits(Number(minutes))]
+    : [twoDigits(now.getHours()), twoDigits(now.getMinutes())]
 }
 
 /** A date as the picker takes it: year, month and day; today when there is none. */
 export function dateOf(text: string | null | undefined, now: Date) {
   const [, year, month, day] = (/^(\d{4})-(\d{1,2})-(\d{1,2})$/.exec(text ?? '') ?? []).map(Number)
   return year && month && day && month <= 12 && day <= getDaysInOneMonth(year, month)
-    ? [String(year), two(month), two(day)]
-    : [String(now.getFullYear()), two(now.getMonth() + 1), two(now.getDate())]
+    ? [String(year), twoDigits(month), twoDigits(day)]
+    : [String(now.getFullYear()), twoDigits(now.getMonth() + 1), twoDigits(now.getDate())]
 }
 
 /** Dates are written without leading zeros. */

@@ -21,7 +21,7 @@ type CouponLine = Pick<PreviewLine, 'goods_id' | 'cat_id' | 'price'>
  * What a coupon takes off: no more than the goods are worth that it counts for.
  * One that counts for none of the lines takes off its full amount, like one for everything.
  */
-export function couponOff(coupon: CouponRule, lines: CouponLine[]) {
+function couponOff(coupon: CouponRule, lines: CouponLine[]) {
   const { appoint_type, cat_id_list, goods_id_list } = coupon
   const times = ({ cat_id = [], goods_id }: CouponLine) => {
     if (Number(appoint_type) === 1 && cat_id_list)
@@ -57,7 +57,7 @@ export function goodsPrice(
   return atLeastOneCent(price)
 }
 
-export interface TotalPrice {
+interface TotalPrice {
   new_total_price: number
   /** What stops the order while something of it is delivered. */
   offer_rule?: OfferRule

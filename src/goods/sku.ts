@@ -16,7 +16,7 @@ export function combinationsOf({ attr }: { attr?: AttrCombination[] | string }):
 }
 
 /** Makes a value the only chosen one of its group; the chosen value itself is taken back. */
-export const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Numeric) =>
+const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Numeric) =>
   groups.map((group) => ({
     ...group,
     attr_list: group.attr_list.map((value) => {

@@ -2,7 +2,7 @@ import { inject, provide, type InjectionKey, type Ref } from 'vue'
 import type { GoodsRow, PageRecord } from '@/shell/api/page'
 
 /** What a block knows of the page that it stands in. A page offers only the operations that it has a use for. */
-export interface PageHost {
+interface PageHost {
   /** The mall's home page, any other page by its id, or a merchant's shop. */
   kind: 'home' | 'page' | 'shop'
   page: Readonly<Ref<PageRecord>>

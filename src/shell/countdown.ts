@@ -1,20 +1,21 @@
-export interface Countdown {
+interface Countdown {
   d: string
   h: string
   m: string
   s: string
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
+/** 7 is "07". */
+export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** Seconds as days without, and hours, minutes and seconds with a leading zero. */
 export function countdown(seconds: number): Countdown {
   const left = Math.max(0, Math.floor(seconds))
   return {
     d: String(Math.floor(left / 86400)),
-    h: two(Math.floor(left / 3600) % 24),
-    m: two(Math.floor(left / 60) % 60),
-    s: two(left % 60),
+    h: twoDigits(Math.floor(left / 3600) % 24),
+    m: twoDigits(Math.floor(left / 60) % 60),
+    s: twoDigits(left % 60),
   }
 }
 

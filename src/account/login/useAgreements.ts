@@ -1,13 +1,15 @@
 import { computed, ref } from 'vue'
 import { useStore } from '@/shell/store'
 
-/** The articles that the mall wants its members to agree to, and whether the visitor has ticked them. */
+/** The mall has both articles that its members agree to. */
+export function hasAgreements() {
+  const { client_service_id, client_privacy_id } = useStore().baseData.store.option
+  return Number(client_service_id) > 0 && Number(client_privacy_id) > 0
+}
+
+/** Whether the visitor has ticked the mall's articles, where it has some. */
 export function useAgreements() {
-  const store = useStore()
-  const both = computed(() => {
-    const { client_service_id, client_privacy_id } = store.baseData.store.option
-    return Number(client_service_id) > 0 && Number(client_privacy_id) > 0
-  })
+  const both = computed(hasAgreements)
   const is_yes = ref(false)
   /** Nothing is in the way of a login. */
   const show_is_yes = computed(() => !both.value || is_yes.value)

@@ -44,7 +44,7 @@ export function ptActions(order: PtOrderDetail): PtAction[] {
 
 export const isForming = ({ status }: PtOrderDetail) => Number(status) === FORMING
 
-export const checkTime = (value: number) => (value < 10 ? `0${value}` : value)
+const checkTime = (value: number) => (value < 10 ? `0${value}` : value)
 
 /** What is left until a deadline in the phone's own time, without the days. Nothing is left of a past one. */
 export function limitTime(
