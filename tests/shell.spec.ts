@@ -96,6 +96,24 @@ test('a question acts on a tap on its yes and on nothing else', async ({ mall, o
   expect(mall.sent(ApiTable.user.address_delete)).toHaveLength(0)
 })
 
+test('Back closes what lies over the first screen, and then leaves the app', async ({ open, page }) => {
+  await open('/goods/detail?id=6')
+  const picker = page.getByRole('button', { name: '默认' })
+  const choose = page.getByRole('button', { name: /^选择/ })
+  await choose.click()
+  await picker.waitFor()
+  await page.goBack()
+  await expect(picker).toBeHidden()
+  await expect(page).toHaveURL(/goods\/detail/)
+
+  await choose.click()
+  await picker.waitFor()
+  await page.keyboard.press('Escape')
+  await expect(picker).toBeHidden()
+  await page.evaluate(() => history.back())
+  await expect(page).toHaveURL(/^about:blank/)
+})
+
 test('an address that changes while the app starts is the one that opens', async ({ mall, open, page }) => {
   let answer = () => {}
   mall.force(ApiTable.default.navbar, new Promise<void>((resolve) => (answer = resolve)))

@@ -14,11 +14,18 @@ export function closeLayer() {
 /** How far the browser has just gone in its history; undefined when the app itself opens a screen. */
 let gone: number | undefined
 router.options.history.listen((_to, _from, { delta }) => (gone = delta))
-router.beforeEach(() => {
+/** The browser stands on the second step to the first screen; see `keepApp`. */
+let again = false
+router.beforeEach((to, from) => {
   const closed = gone !== undefined && closeLayer()
+  // With nothing left to close, that step would look like a Back that does nothing.
+  if (again && gone === 0 && !closed && to.fullPath === from.fullPath) history.back()
   return !closed || gone! >= 0
 })
-router.afterEach(() => void (gone = undefined))
+router.afterEach(() => {
+  gone = undefined
+  again = !!history.state.again
+})
 
 addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeLayer())
 
@@ -27,7 +34,9 @@ addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isCom
  * screen is there for Back to take.
  */
 function keepApp() {
-  if (!history.state.back && !history.state.again) history.pushState({ ...history.state, again: true }, '')
+  if (history.state.back || history.state.again) return
+  history.pushState({ ...history.state, again: true }, '')
+  again = true
 }
 
 /** For what lies over every screen: Back and Escape close it and leave the screen alone. */
