@@ -87,6 +87,17 @@ test('a late answer to an earlier choice changes nothing', async ({ open, page, 
   await expect(picker(page)).toContainText('￥75.90')
 })
 
+test('a price whose answer was lost is there when the picker opens again', async ({ open, page, mall }) => {
+  await open('/goods/detail?id=1')
+  await button(page, '立即购买').click()
+  mall.force(goods_attr_info, 'lost')
+  await choose(page, '10斤礼盒')
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await button(page, '立即购买').click()
+  await expect(picker(page)).toContainText('￥75.90')
+})
+
 test('the quantity stays within stock and purchase limit', async ({ open, page, mall }) => {
   const field = picker(page).getByLabel('购买数量')
   // Goods 10 may be bought three at a time; of goods 4 there are six.

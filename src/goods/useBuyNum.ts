@@ -32,6 +32,7 @@ export function useBuyNum(props: Picker, updateMiaoShaData: (chosen: MiaoshaAttr
   })
 
   let asked = 0
+  let answered = 0
   async function getGoodsAttrInfo(loading: string | false) {
     const goods = props.goodsDetailData
     const kind = pickers[props.pageType]
@@ -53,8 +54,12 @@ export function useBuyNum(props: Picker, updateMiaoShaData: (chosen: MiaoshaAttr
       { loading, refused: 'silent' },
     )
     // An answer to an earlier choice says nothing about this one.
-    if (answer?.data && round === asked) takeOver(answer.data)
+    if (!answer?.data || round !== asked) return
+    answered = round
+    takeOver(answer.data)
   }
+  /** Price and stock may still be those of another choice, when the answer to this one was lost. */
+  const catchUp = () => void (answered !== asked && getGoodsAttrInfo('正在加载'))
 
   function takeOver({ miaosha, ...info }: AttrInfo) {
     const goods = Object.assign(props.goodsDetailData, {
@@ -74,5 +79,5 @@ export function useBuyNum(props: Picker, updateMiaoShaData: (chosen: MiaoshaAttr
     buyNum.value = Math.min(buyNum.value, goodsNum.value) || Math.min(1, goodsNum.value)
   }
 
-  return { buyNum, goodsNum, setBuyNum, getGoodsAttrInfo }
+  return { buyNum, goodsNum, setBuyNum, getGoodsAttrInfo, catchUp }
 }
