@@ -1,4 +1,4 @@
-import { onDeactivated, onUnmounted, watch } from 'vue'
+import { onDeactivated, onUnmounted, watch, type Ref } from 'vue'
 import { router } from './router'
 
 /** How to close each layer that lies over the screen, the topmost last. */
@@ -54,4 +54,11 @@ export function useLayer(open: () => boolean, close: () => void) {
   stackLayer(open, close)
   watch(open, (shown) => shown && keepApp(), { immediate: true, flush: 'sync' })
   onDeactivated(() => open() && close())
+}
+
+/** A layer that lies over its screen while `shown` is true. Gives what closes it. */
+export function useClosable(shown: Ref<boolean>) {
+  const close = () => void (shown.value = false)
+  useLayer(() => shown.value, close)
+  return close
 }
