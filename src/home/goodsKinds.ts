@@ -1,6 +1,6 @@
-import type { Numeric } from '../shell/api/entry'
-import type { GoodsKind, GoodsParam, GoodsRow } from '../shell/api/page'
-import { isOn } from '../shell/utils'
+import type { Numeric } from '@/shell/api/entry'
+import type { GoodsKind, GoodsParam, GoodsRow } from '@/shell/api/page'
+import { isOn } from '@/shell/utils'
 
 /** How the kinds of goods differ on a page. */
 interface Kind {

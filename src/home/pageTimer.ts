@@ -1,6 +1,6 @@
-import type { GoodsRow, PageRecord, TimedBlock } from '../shell/api/page'
-import { seconds } from '../shell/ticker'
-import { isOn } from '../shell/utils'
+import type { GoodsRow, PageRecord, TimedBlock } from '@/shell/api/page'
+import { seconds } from '@/shell/ticker'
+import { isOn } from '@/shell/utils'
 
 export const ended = '已结束'
 
