@@ -129,15 +129,20 @@ test('a refused request leads back to where the order was chosen', async ({ open
   await expect(page.getByRole('tab', { name: '待收货' })).toBeVisible()
 })
 
-test('whoever goes back by themselves stays where they went', async ({ open, page, mall }) => {
+test('whoever goes back before the answer stays where they went', async ({ open, page, mall }) => {
+  let answer = () => {}
+  mall.force(order.refund, new Promise<void>((released) => (answer = released)))
   await open('/order/list?status=2', { as })
   await page.getByRole('link', { name: '城市双肩包' }).click()
   await page.getByRole('link', { name: '申请售后' }).click()
   await page.getByLabel('退款原因').fill('不想要了')
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('申请已提交')).toBeVisible()
+  await expect(page.getByText('正在提交')).toBeVisible()
   await page.goBack()
-  await expect(page.getByText('已申请售后')).toBeVisible()
+  await expect(page).toHaveURL(/order\/detail/)
+  answer()
+  await expect(page.getByText('申请已提交')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(page).toHaveURL(/order\/detail/)
   expect(mall.sent(order.list)).toHaveLength(1)
