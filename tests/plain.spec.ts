@@ -41,7 +41,13 @@ test('dates, numbers and switches', () => {
     false,
     false,
   ])
-  for (const typed of ['138 0000 0001', '+86 138-0000-0001', '008613800000001', '138000000019'])
+  for (const typed of [
+    '138 0000 0001',
+    '+86 138-0000-0001',
+    '008613800000001',
+    '１３８００００００01',
+    '138000000019',
+  ])
     expect(mobileDigits(typed)).toBe('13800000001')
   expect(mobileDigits('86')).toBe('86')
   expect([1, '1', '1.0', 0, '0', '', undefined, null, true].map(isOn)).toEqual([

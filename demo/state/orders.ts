@@ -3,6 +3,7 @@ import type { CustomForm } from '../../src/shell/api/checkoutRecords'
 import type { OrderAttr } from '../../src/shell/api/orderRecords'
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
+import { timeText } from './chinaTime'
 import { combinationOf } from './goods'
 import { orderPaid, type OrderLife } from './orderLife'
 
@@ -110,7 +111,7 @@ export function newOrder(state: State, draft: OrderDraft, submission: number): O
   const { id = state.newId(), added_at = state.now() } = draft
   return {
     id,
-    order_no: `${new Date(added_at).toISOString().replace(/\D/g, '').slice(0, 14)}${id}`,
+    order_no: `${timeText(added_at).replace(/\D/g, '')}${id}`,
     submission,
     type: 0,
     coupon_price: 0,

@@ -16,6 +16,7 @@ export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 /** A mobile number as people type it or a phone fills it in, without blanks, dashes and country code. */
 export const mobileDigits = (typed: string) =>
   typed
+    .normalize('NFKC')
     .replace(/\D/g, '')
     .replace(/^(00)?86(?=1)/, '')
     .slice(0, 11)
