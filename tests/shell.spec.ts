@@ -96,6 +96,29 @@ test('a question acts on a tap on its yes and on nothing else', async ({ mall, o
   expect(mall.sent(ApiTable.user.address_delete)).toHaveLength(0)
 })
 
+test('a screen of the menu stands where it was left, not where it stood at that step', async ({
+  open,
+  page,
+}) => {
+  await open('/goods/cat?cat_id=1')
+  const scrolled = () => page.evaluate(() => Math.round(scrollY))
+  const entry = (name: string) => page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name })
+  await entry('首页').click()
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await page.getByText('整点秒杀').waitFor()
+  await page.evaluate(() => scrollTo(0, 900))
+  await entry('分类').click()
+  await entry('首页').click()
+  await expect.poll(scrolled).toBe(900)
+  await page.evaluate(() => scrollTo(0, 100))
+  await page.goBack()
+  await expect(entry('分类')).toHaveAttribute('aria-current')
+  await page.goBack()
+  await expect(entry('首页')).toHaveAttribute('aria-current')
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))))
+  expect(await scrolled()).toBe(100)
+})
+
 test('Back closes what lies over the first screen, and then leaves the app', async ({ open, page }) => {
   await open('/goods/detail?id=6')
   const picker = page.getByRole('button', { name: '默认' })

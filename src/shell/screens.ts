@@ -49,6 +49,8 @@ function screenFor(route: RouteLocationNormalizedLoaded, before: Screen | undefi
   return screen
 }
 
+// The browser would put a screen back to where another one stood at that step.
+history.scrollRestoration = 'manual'
 router.beforeResolve(() => {
   if (shownScreen.value) shownScreen.value.scrollTop = window.scrollY
 })
