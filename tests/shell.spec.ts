@@ -47,6 +47,12 @@ test('Back shows a list as it was left, and a new visit begins anew', async ({ m
   expect(asked()).toBe(before)
 })
 
+test('a list whose answer holds nothing says that it is empty', async ({ mall, open, page }) => {
+  mall.force(ApiTable.default.shop_list, { data: null })
+  await open('/stores/shops')
+  await expect(page.getByText('没有找到门店')).toBeVisible()
+})
+
 test('without a login a screen gives its place to the login screen, and Back does not ask again', async ({
   mall,
   open,
@@ -59,6 +65,9 @@ test('without a login a screen gives its place to the login screen, and Back doe
   await page.goBack()
   await expect(page).toHaveURL(/#\/$/)
   expect(mall.sent(ApiTable.user.address_list)).toHaveLength(1)
+  // A visitor had nothing to lose: the front page is there as before.
+  await expect(page.getByRole('button', { name: '加购' }).first()).toBeVisible()
+  expect(mall.sent(ApiTable.default.index)).toHaveLength(1)
 })
 
 test('a login and a mall store survive a reload; an expired login makes a visitor', async ({

@@ -12,7 +12,9 @@ router.afterEach(() => void (touched = false))
  * ask for the login again.
  */
 export function loginExpired(open: boolean) {
-  useStore().logout()
+  const store = useStore()
+  // A visitor has nothing to forget.
+  if (store.user) store.logout()
   const { name, fullPath } = router.currentRoute.value
   if (!open || name === 'AuthLogin') return
   localStorage.setItem('returnUrl', fullPath)

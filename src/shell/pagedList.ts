@@ -62,9 +62,9 @@ export function usePagedList<Params extends { page?: number }, Data extends Rows
       return
     }
     page += 1
-    const list = answer.data.list as RowOf<Data>[]
+    const list = (answer.data?.list ?? []) as RowOf<Data>[]
     rows.value = page === 1 ? list : rows.value.concat(list)
-    answered?.(answer.data, page)
+    if (answer.data) answered?.(answer.data, page)
     state.value = !list.length || ends(answer.data, rows.value.length, page) ? 'end' : 'more'
   }
 

@@ -17,10 +17,15 @@ export function useRecord<Data>(ask: (options: RecordOptions) => Promise<Answer<
   const record = ref() as Ref<Data | undefined>
   const lost = ref(false)
 
+  let round = 0
+
   async function load() {
+    const asked = ++round
     lost.value = false
-    const answer = await ask({ refused, lost: record.value ? undefined : () => (lost.value = true) })
-    if (answer?.data) record.value = answer.data
+    const nothingCame = () => (lost.value = asked === round)
+    const answer = await ask({ refused, lost: record.value ? undefined : nothingCame })
+    // A late answer doesn't replace a newer one.
+    if (answer?.data && asked === round) record.value = answer.data
   }
   return { record, lost, load }
 }

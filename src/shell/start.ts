@@ -2,6 +2,7 @@ import { ApiTable } from './api'
 import { $http } from './http'
 import { findPhone, phone } from './phone'
 import { useStore } from './store'
+import { askUserInfo } from './userInfo'
 
 /** A login that browser storage kept is completed by the server, or forgotten when it has expired. */
 async function restoreLogin() {
@@ -9,8 +10,8 @@ async function restoreLogin() {
   if (!kept) return
   const store = useStore()
   const { access_token } = JSON.parse(kept) as { access_token: string }
-  const { data: answer } = await $http.post(ApiTable.user.userinfo, { access_token }, { quiet: true })
-  if (answer.code === 0) store.login({ ...answer.data, access_token })
+  const { user } = await askUserInfo(access_token)
+  if (user) store.login(user)
   else store.logout()
 }
 

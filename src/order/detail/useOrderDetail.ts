@@ -20,9 +20,9 @@ export function useOrderDetail<Order>(
     load: getOrderGoodsDetailInfo,
   } = useRecord(async ({ lost }) => {
     const asked = order_id
-    const answer = await request(entry, { order_id }, { refused: 'silent', lost: whenLost ?? lost })
-    if (!answer || asked !== order_id) return
-    loaded()
+    const gone = () => asked === order_id && (whenLost ?? lost)?.()
+    const answer = await request(entry, { order_id }, { refused: 'silent', lost: gone })
+    if (answer) loaded()
     return answer
   })
   const { loaded } = useOrderChanges(getOrderGoodsDetailInfo)
