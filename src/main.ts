@@ -3,16 +3,16 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { addRoutes } from './routes'
-import { Declined } from './shell/feedback'
+import { isSettled } from './shell/errors'
 import { router } from './shell/router'
 import { watchOwner } from './shell/screens'
-import { loadMall } from './shell/start'
+import { loadMall, Refused } from './shell/start'
 
 const app = createApp(App).use(createPinia())
 app.config.errorHandler = (error) => {
-  if (!(error instanceof Declined)) console.error(error)
+  if (!isSettled(error)) console.error(error)
 }
-addEventListener('unhandledrejection', (event) => event.reason instanceof Declined && event.preventDefault())
+addEventListener('unhandledrejection', (event) => isSettled(event.reason) && event.preventDefault())
 
 // Carousels and pull-downs follow a finger; on a computer the mouse is one.
 if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
@@ -21,6 +21,8 @@ addRoutes()
 watchOwner()
 
 const ripple = document.querySelector<HTMLElement>('#index-loading-div')!
+const problem = ripple.querySelector('b')!
+const disconnected = problem.textContent
 
 /** The router hears of an address that changes only once its first screen is there. */
 async function openFirstScreen() {
@@ -40,6 +42,7 @@ async function start() {
     app.mount('#app')
   } catch (error) {
     console.error(error)
+    problem.textContent = error instanceof Refused ? error.message : disconnected
     ripple.classList.add('failed')
     ripple.onclick = () => {
       ripple.classList.remove('failed')

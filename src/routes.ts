@@ -1,7 +1,17 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { Component } from 'vue'
+import type { RouteMeta } from 'vue-router'
+import { screenCode } from './shell/code'
 import { router } from './shell/router'
 
-const features = import.meta.glob<RouteRecordRaw[]>('./*/**/routes.ts', { eager: true, import: 'default' })
+/** A screen: its name, its path, and what loads its code. */
+interface ScreenRoute {
+  name: string
+  path: string
+  alias?: string | string[]
+  meta?: RouteMeta
+  component: () => Promise<Component>
+}
+const features = import.meta.glob<ScreenRoute[]>('./*/**/routes.ts', { eager: true, import: 'default' })
 
 /**
  * Screens that menus, links and other screens already lead to, and that are not there yet.
@@ -57,5 +67,6 @@ export function addRoutes() {
   }
   // Until merchants have their map of a region, people choose among the mall's own pick-up points.
   router.addRoute({ name: 'shopRegion', path: '/coming/shopRegion', redirect: { name: 'SelectShop' } })
-  for (const route of Object.values(features).flat()) router.addRoute(route)
+  for (const route of Object.values(features).flat())
+    router.addRoute({ ...route, component: screenCode(route.component) })
 }

@@ -141,11 +141,10 @@ test('whoever goes back before the answer stays where they went', async ({ open,
   await page.goBack()
   await expect(page).toHaveURL(/order\/detail/)
   answer()
-  await expect(page.getByText('申请已提交')).toBeVisible()
-  await page.getByRole('button', { name: '我知道了' }).click()
+  // The order has changed, and that is all one sees of it here.
+  await expect.poll(() => mall.sent(order.detail).length).toBe(2)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(page).toHaveURL(/order\/detail/)
-  expect(mall.sent(order.list)).toHaveLength(1)
 })
 
 test("a request shows the buyer's pictures at full size", async ({ open, page }) => {

@@ -34,7 +34,7 @@ const block = (page: Page, name: string) =>
   page.locator('section').filter({ has: page.getByRole('heading', { name, exact: true }) })
 const pick = (page: Page, list: string, name: string | RegExp) =>
   page.getByRole('dialog', { name: list }).getByRole('button', { name }).click()
-const submit = (page: Page) => page.getByRole('button', { name: '提交', exact: true }).click()
+const submit = (page: Page) => page.getByRole('button', { name: /^(提交|继续支付)$/ }).click()
 
 async function payBy(page: Page, way: string) {
   await page.getByRole('button', { name: /^支付方式/ }).click()
@@ -298,6 +298,9 @@ test('paying a shop an amount, with the coupon that fits it', async ({ open, pag
   await button.click()
   await page.getByRole('button', { name: '余额支付' }).click()
   await page.getByRole('button', { name: '确定' }).click()
+  // Something to show at the counter.
+  for (const text of ['订单已支付', '山野茶舍', '￥210.50']) await expect(page.getByText(text)).toBeVisible()
+  await page.getByRole('link', { name: '查看订单' }).click()
   await expect(page).toHaveURL(/order\/list\?status=1/)
   expect(mall.state.orders).toMatchObject([
     { type: 6, mch_id: 1, pay_price: 21050, is_pay: 1, content: '二号桌' },

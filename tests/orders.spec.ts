@@ -100,6 +100,8 @@ test('a refused cancellation is told, a lost one changes nothing; the list soon 
   mall.force(order.revoke, 'lost')
   await mine.getByRole('button', { name: '退款' }).click()
   await tap(page, '是')
+  // The mall may have heard it: the list asks for the truth.
+  await expect.poll(() => mall.sent(order.list).length).toBe(2)
   await expect(page.getByRole('status')).toHaveCount(0)
   await expect(mine.getByRole('button', { name: '退款' })).toBeVisible()
 
@@ -158,14 +160,12 @@ test('receipt is confirmed after a question; only an accepted one moves on', asy
   await expect(tab(page, '已完成')).toHaveAttribute('aria-selected', 'true')
   await expect(row(page, '双肩包').first().getByRole('link', { name: '评价' })).toBeVisible()
 
-  // Confirmed without an answer: asked again, the mall refuses, and the order has moved on.
+  // Confirmed without an answer: nobody is asked to do it again.
   await tab(page, '待收货').click()
   mall.force(order.confirm, 'unanswered')
-  for (const told of ['网络不给力', '订单已确认收货']) {
-    await row(page, '正山小种').getByRole('button', { name: '确认收货' }).click()
-    await tap(page, '是')
-    await expect(page.getByText(told)).toBeVisible()
-  }
+  await row(page, '正山小种').getByRole('button', { name: '确认收货' }).click()
+  await tap(page, '是')
+  await expect(page.getByText('网络不给力')).toBeVisible()
   await expect(row(page, '正山小种')).toHaveCount(0)
 })
 

@@ -16,7 +16,7 @@ async function payBy(page: Page, way: string) {
 // The samples of other orders are in the way here.
 test.beforeEach(({ mall }) => void (mall.state.orders = []))
 
-const submit = (page: Page) => page.getByRole('button', { name: '提交', exact: true }).click()
+const submit = (page: Page) => page.getByRole('button', { name: /^(提交|继续支付)$/ }).click()
 const yes = (page: Page) => page.getByRole('button', { name: '确定' }).click()
 
 const endings: {
@@ -135,17 +135,24 @@ test('answers that are lost after the mall has acted leave one order, paid once'
   await open(nuts, { as: 1 })
   await payBy(page, '余额支付')
   mall.force(order.new_submit, 'unanswered')
-  mall.force(order.pay_data, 'unanswered')
-  for (const told of ['出现错误5', '出现错误6']) {
-    await submit(page)
-    await yes(page)
-    await expect(page.getByText(told)).toBeVisible()
-    await expect(page.getByText(told)).toBeHidden()
-  }
   await submit(page)
   await yes(page)
+  await expect(page.getByText('出现错误5')).toBeVisible()
+  // Nobody is invited to order again: the list tells that there is an order.
+  await expect(page).toHaveURL(/order\/list\?status=0/)
+  mall.force(order.pay_data, 'unanswered')
+  await page.getByRole('button', { name: '付款' }).click()
+  await page.getByRole('button', { name: '余额支付' }).click()
+  await yes(page)
+  await expect(page.getByText('余额支付出现错误')).toBeVisible()
+  await expect(page.getByRole('button', { name: '付款' })).toHaveCount(0)
+
+  // The same again, once the first is paid, is another order.
+  await page.goto(`/#${nuts}`)
+  await payBy(page, '货到付款')
+  await submit(page)
   await expect(page).toHaveURL(/status=1/)
-  expect(mall.state.orders).toHaveLength(1)
+  expect(mall.state.orders).toHaveLength(2)
   expect(mall.state.members[0]).toMatchObject({ money: 611, integral: 0 })
 })
 

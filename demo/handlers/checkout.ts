@@ -53,18 +53,18 @@ function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade {
 }
 
 /**
- * Who sends the same order again within a minute has not seen the answer to the first one, and gets it now.
+ * A submission that comes again has the same key: the buyer has not seen the answer to the first one, and gets it now.
  * An order that has been paid since is no reason: the buyer wants more of the same.
  */
-function once({ mall: { state }, member }: Call, { payment, ...sent }: SentForm, submit: () => OrderMade) {
-  const key = JSON.stringify([member.id, sent])
-  const before = state.submissions.get(key)
-  if (before && state.now() - before.time < 60_000) {
-    const orders = state.orders.filter(({ id }) => before.answer.order_id_list!.includes(id))
-    if (!before.answer.p_price || orders.every(isOpen)) return before.answer
+function once({ mall: { state }, member }: Call, { submit_key }: SentForm, submit: () => OrderMade) {
+  const key = `${member.id} ${submit_key}`
+  const before = submit_key && state.submissions.get(key)
+  if (before) {
+    const orders = state.orders.filter(({ id }) => before.order_id_list!.includes(id))
+    if (!before.p_price || orders.every(isOpen)) return before
   }
   const answer = submit()
-  state.submissions.set(key, { answer, time: state.now() })
+  state.submissions.set(key, answer)
   return answer
 }
 
@@ -81,7 +81,7 @@ const goodsOf = ({ mall }: Call, drafts: OrderDraft[]) =>
     drafts.some(({ lines }) => lines.some(({ goods_id }) => goods_id === id)),
   )
 
-type SentForm = SingleForm & { payment?: string; address_id?: string }
+type SentForm = SingleForm & { payment?: string; address_id?: string; submit_key?: string }
 
 /** Orders a prize: the winner pays nothing but the parcel. */
 function claim(

@@ -52,8 +52,10 @@ export function createState() {
     /** The lines scanned in a shop. */
     offlineCart: [] as CartLine[],
     orders: [] as Order[],
-    /** What was answered to submitted orders, by who sent what. */
-    submissions: new Map<string, { answer: OrderMade; time: number }>(),
+    /** What was answered to submitted orders, by who sent them and their key. */
+    submissions: new Map<string, OrderMade>(),
+    /** The keys of what has been put into carts. */
+    cartKeys: new Set<string>(),
     prizes: createPrizes(),
     /** What members earned by walking, by their id. */
     stepCoins: new Map([[1, 3000]]),

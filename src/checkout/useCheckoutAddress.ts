@@ -5,9 +5,9 @@ import { useStore } from '@/shell/store'
 
 /**
  * The consignee of a checkout: the address that the buyer chose, until the mall has said what it priced for.
- * `changed` runs when the buyer comes back from the address book.
+ * `changed` runs when the buyer comes back from the address book; where it gives false, the old address stays.
  */
-export function useCheckoutAddress(changed: () => unknown) {
+export function useCheckoutAddress(changed: () => Promise<boolean>) {
   const store = useStore()
   const chosen = () => ('id' in store.address ? (store.address as Address) : null)
   const address = shallowRef<Address | null>(chosen())
@@ -17,11 +17,14 @@ export function useCheckoutAddress(changed: () => unknown) {
     choosing.value = true
     void router.push({ name: 'SelectAddress' })
   }
-  onActivated(() => {
+  onActivated(async () => {
     if (!choosing.value) return
     choosing.value = false
+    const before = address.value
     address.value = chosen()
-    void changed()
+    if (await changed()) return
+    address.value = before
+    store.setAddress(before ?? {})
   })
 
   return { address, address_id: computed(() => address.value?.id ?? ''), goToAddress }

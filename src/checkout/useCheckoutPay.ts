@@ -1,38 +1,84 @@
-import { computed, ref, shallowRef, watchEffect } from 'vue'
-import { orderChanged } from '@/order/orderChanges'
-import type { KindWord } from '@/pay/orderKinds'
-import { useOrderPay, type PayOutcome } from '@/pay/useOrderPay'
-import type { OrderSubmitForm } from '@/shell/api/checkoutRecords'
-import { router } from '@/shell/router'
-import { useScreen } from '@/shell/screens'
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { PayKind, PayOutcome } from '@/pay/kind'
+import { submitOrder } from '@/pay/submitOrder'
+import { useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
+import type { OrderSubmitForm, PayType } from '@/shell/api/checkoutRecords'
+import { $alert } from '@/shell/feedback'
+import { openScreen, shownScreen, useScreen } from '@/shell/screens'
+
+interface CheckoutOptions {
+  /** Which payments the checkout itself goes on from. */
+  stays?: (outcome: PayOutcome) => boolean
+  /** The mall doesn't take the order as it is: it has to be priced anew. */
+  refused: () => unknown
+}
+
+/** Told to buyers who have left the checkout before it was settled. */
+const news: Partial<Record<PayOutcome['how'], string>> = {
+  paid: '刚才的订单已经支付成功',
+  unknown: '没有收到商城的回复，请在订单列表里查看刚才的订单',
+  stay: '刚才的订单还没有确认付款，请在订单列表里查看',
+}
 
 /**
- * Orders, pays, and lets the order list take the checkout's place, so that Back never returns to it.
- * `stays` tells which payments the checkout itself goes on from.
+ * Orders, pays, and lets the kind's next screen take the checkout's place, so that Back never returns to it. The order
+ * under way belongs to the checkout's address: after a reload, and when the same is bought again, it is found there.
  */
-export function useCheckoutPay(stays: (outcome: PayOutcome) => boolean = () => false) {
-  const { shown } = useScreen()
-  const { paying, orderMade, orderSubmit } = useOrderPay()
-  const settled = shallowRef<PayOutcome>()
-  /** The order exists, but its payment came to nothing: all that can still be changed is the way of paying. */
-  const unpaid = ref(false)
+export function useCheckoutPay(kind: PayKind, { stays = () => false, refused }: CheckoutOptions) {
+  const { route, shown } = useScreen()
+  const underWay = useOrdersUnderWay()
+  const checkout = route.value.fullPath
+  const order = computed(() => underWay.orders[checkout])
+  /** The order exists and waits for its payment: all that can still be changed is the way of paying. */
+  const unpaid = computed(() => !!order.value?.made)
 
-  async function submit(form: OrderSubmitForm, kind: KindWord) {
-    const outcome = await orderSubmit(form, kind)
-    // Whatever the answer was, or whether one came: the mall may have made an order.
-    orderChanged()
-    if (outcome.how === 'stay') unpaid.value = orderMade.value
-    else settled.value = outcome
+  const end = shallowRef<OrderEnd>()
+  underWay.begin(checkout)
+  watch(
+    () => underWay.ended[checkout],
+    (ended) => ended && (end.value = ended),
+    { flush: 'sync' },
+  )
+  const landingOf = (outcome: PayOutcome, form: OrderSubmitForm) => kind.landing(outcome, form)
+  // The page was left while the mall had not answered: there may be an order by now.
+  if (order.value?.sent && !underWay.paying.includes(checkout)) {
+    const outcome = { how: 'unknown' } as const
+    underWay.end(checkout, { outcome, landing: landingOf(outcome, {} as OrderSubmitForm) })
   }
 
+  /** `due` is the amount beside the button, in cents. */
+  async function submit(form: OrderSubmitForm, due: number, pay_type_list: PayType[]) {
+    const { payment } = form
+    const submit_key = order.value?.submit_key ?? `${Date.now()}${Math.random()}`
+    const landing = landingOf({ how: 'unpaid' }, form)
+    underWay.keep(checkout, unpaid.value ? { payment } : { submit_key, due, payment, pay_type_list, landing })
+    const outcome = await underWay.pay(checkout, () => submitOrder(kind, form, checkout, refused))
+    const away = shownScreen.value?.route.fullPath !== checkout
+    const known = outcome.how !== 'stay' || unpaid.value
+    if (outcome.how !== 'stay') underWay.end(checkout, { outcome, landing: landingOf(outcome, form) })
+    if (away && known && news[outcome.how]) await $alert(news[outcome.how]!)
+  }
+
+  /** The next screen didn't come; the checkout says how the order ended. */
+  const stuck = ref(false)
   // Whoever left in the meantime is not called away from where they are.
-  watchEffect(() => {
-    if (!shown.value || !settled.value || stays(settled.value)) return
-    void router.replace({ name: 'Order', query: { status: settled.value.how === 'paid' ? 1 : 0 } })
-  })
+  watch(
+    [shown, end],
+    async () => {
+      if (!shown.value || !end.value || stays(end.value.outcome)) return
+      stuck.value = !(await openScreen(end.value.landing, 'replace'))
+    },
+    { immediate: true },
+  )
 
-  /** Paid, and this screen says so. */
-  const stayed = computed(() => !!settled.value && stays(settled.value))
-
-  return { paying, unpaid, stayed, submit }
+  return {
+    order,
+    unpaid,
+    /** From the first tap on; a settled checkout takes no further one while the next screen is on its way. */
+    paying: computed(() => underWay.paying.includes(checkout) || !!end.value),
+    /** How the order ended, where this screen has to say so. */
+    end: computed(() => (end.value && (stuck.value || stays(end.value.outcome)) ? end.value : undefined)),
+    submit,
+  }
 }
+export type CheckoutPay = ReturnType<typeof useCheckoutPay>

@@ -1,6 +1,7 @@
 import type { Numeric } from '@/shell/api/entry'
+import type { GoodsDetail } from '@/shell/api/goods'
 import type { Attr, AttrCombination, AttrGroup, AttrValue } from '@/shell/api/records'
-import { sameId } from '@/shell/utils'
+import { isOn, sameId } from '@/shell/utils'
 
 /**
  * How a specification is chosen, for every picker: one value per group, and a value that would lead to a
@@ -24,6 +25,24 @@ const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Numeric) =
       return { ...value, checked: sameId(value.attr_id, attr_id) && !value.checked }
     }),
   }))
+
+/** Goods without specifications have one value, which is chosen in advance. */
+export const selectDefaultAttr = ({
+  use_attr,
+  attr_group_list: groups,
+}: Pick<GoodsDetail, 'use_attr' | 'attr_group_list'>) =>
+  isOn(use_attr) || use_attr === undefined
+    ? groups
+    : groups.map((group) => ({
+        ...group,
+        attr_list: group.attr_list.map((value, at) => ({ ...value, checked: at === 0 })),
+      }))
+
+/** Nothing is left of any combination; of a goods without a table, nothing of the goods. */
+export function isSoldOut(goods: Pick<GoodsDetail, 'attr' | 'num'>) {
+  const table = combinationsOf(goods)
+  return (table.length ? table : [goods]).every(({ num }) => Number(num) === 0)
+}
 
 /** Makes the values of a combination the only chosen ones. */
 export const chooseRow = (groups: AttrGroup[], { attr_list }: AttrCombination) =>

@@ -1,5 +1,5 @@
 import type { GoodsRow, PageRecord, TimedBlock } from '@/shell/api/page'
-import { seconds } from '@/shell/ticker'
+import { seconds } from '@/shell/countdown'
 import { isOn } from '@/shell/utils'
 
 export const ended = '已结束'

@@ -1,8 +1,10 @@
-import { computed, nextTick, ref, shallowRef, watch } from 'vue'
+import { computed, nextTick, ref, shallowRef, watch, type Component } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { GoodsRow, PageRecord } from '@/shell/api/page'
+import { loadCode } from '@/shell/code'
+import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
-import { useScreen } from '@/shell/screens'
+import { forScreen, useScreen } from '@/shell/screens'
 import { reloadShopData } from '@/shell/shopData'
 import { useSeconds } from '@/shell/ticker'
 import { loadDrawings } from './drawings'
@@ -47,16 +49,18 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
     return true
   }
 
-  /** The last answer about a page was lost. */
-  const lost = ref(false)
+  /** Why there is no page to show. */
+  const lost = ref('')
   async function ask(id: number) {
-    lost.value = false
+    lost.value = ''
+    let why = '网络好像断了'
     const answer = await request(
       ApiTable.default.index,
       { page_id: id },
-      { refused: 'silent', lost: () => (lost.value = true) },
+      { loading: false, refused: ({ msg }) => (why = msg) },
     )
     if (answer) cache(id, answer.data)
+    else if (id === page_id.value) lost.value = why
     return answer?.data
   }
   async function loadData() {
@@ -75,23 +79,30 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   async function pullDownCallback() {
     const id = page_id.value
     let drawn: Promise<boolean> | undefined
-    await reloadShopData(id, (page) => {
+    const answered = reloadShopData(id, (page) => {
       cache(id, page)
       drawn = draw(id, page)
-    }).catch(() => undefined) // It has been logged, and the page stays as it was.
+    })
+    // The page stays as it was where no answer comes.
+    await forScreen(answered.catch(() => $toast('刷新失败，请稍后再试')))
     if (await drawn) reloads.value++
     is_loading.value = false
   }
 
   /** The goods that the quick dialog is open on. */
   const current_modal_goods = ref<GoodsRow>()
+  const DiyGoodsModal = shallowRef<Component>()
+  async function onCurrentGoods(goods: GoodsRow) {
+    DiyGoodsModal.value ??= (await loadCode(() => import('./DiyGoodsModal.vue'))).default
+    current_modal_goods.value = goods
+  }
   const onCloseDiyGoodsModal = () => (current_modal_goods.value = undefined)
 
   providePageHost({
     kind,
     page: pages_index_index,
     reloads,
-    onCurrentGoods: (goods) => (current_modal_goods.value = goods),
+    onCurrentGoods,
     onTouchstart: (scrollTop) => (is_disabled.value = scrollTop !== 0),
     onTouchend: () => (is_disabled.value = false),
   })
@@ -105,6 +116,7 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
     is_disabled,
     pullDownCallback,
     current_modal_goods,
+    DiyGoodsModal,
     onCloseDiyGoodsModal,
   }
 }

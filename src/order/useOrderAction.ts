@@ -2,7 +2,6 @@ import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
 import { $alert, $ask, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useOnce } from '@/shell/once'
-import { orderChanged } from './orderChanges'
 
 interface Action {
   /** Asked first; only a tap on "是" goes on. */
@@ -15,8 +14,8 @@ interface Action {
 }
 
 /**
- * Changes an order: asks, sends, tells what the mall said, and gives its answer, accepted or refused.
- * Until all that is done further taps count for nothing.
+ * Changes an order: asks, sends, tells what the mall said, and gives its answer, accepted or refused. Until all that is
+ * done further taps count for nothing. Whatever shows the order loads it again by itself.
  */
 export function useOrderAction() {
   const { run } = useOnce()
@@ -31,8 +30,6 @@ export function useOrderAction() {
       let refusal = undefined as Answer<Data> | undefined
       const refused = (answer: Answer<Data>) => (refusal = answer)
       const answer = (await request(entry, { order_id }, { loading, lost, refused })) ?? refusal
-      // Without an answer too: the mall may have heard the request.
-      orderChanged()
       if (!answer) return
       if (told === 'toast') $toast(answer.msg)
       else await $alert({ title: '提示', content: answer.msg, yesText: '确认' })

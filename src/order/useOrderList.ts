@@ -3,7 +3,6 @@ import type { GetEntry, Numeric, Rows } from '@/shell/api/entry'
 import { usePagedList } from '@/shell/pagedList'
 import { router } from '@/shell/router'
 import { useScreen } from '@/shell/screens'
-import { useOrderChanges } from './orderChanges'
 
 interface Filters {
   page: number
@@ -20,14 +19,7 @@ export function useOrderList<Data extends Rows<unknown>>(
   const status = computed(() => Number(query.value.status || -1))
   const order_id = computed(() => Number(query.value.order_id || -1))
   const filters = () => ({ status: status.value, order_id: order_id.value > 0 ? order_id.value : undefined })
-  const list = usePagedList(entry, filters, {
-    ...options,
-    answered(data, page) {
-      if (page === 1) loaded()
-      options?.answered?.(data, page)
-    },
-  })
-  const { loaded } = useOrderChanges(list.refresh)
+  const list = usePagedList(entry, filters, { ...options, changes: ['order'] })
   setPageTitle('订单列表')
 
   /** Shows the orders of a state; those shown already are loaded again. */

@@ -9,6 +9,12 @@ export type PayEntry = GetEntry<PayRequest, PayData | null>
 /** What a submission made, as every pay request names it. */
 export type OrderIds = Pick<PayRequest, 'order_id' | 'order_id_list'>
 
+const agrees = (question: Parameters<typeof $confirm>[0]) =>
+  $confirm(question).then(
+    () => true,
+    () => false,
+  )
+
 /** Shows the balance and asks whether to pay from it. */
 export async function agreesToBalance(question: string) {
   const money = useStore().user?.money
@@ -16,11 +22,12 @@ export async function agreesToBalance(question: string) {
     await $alert('用户信息获取失败')
     return false
   }
-  return $confirm({ title: `当前账户余额：${money}`, content: question }).then(
-    () => true,
-    () => false,
-  )
+  return agrees({ title: `当前账户余额：${money}`, content: question })
 }
+
+/** Nobody is charged another amount than the one that was shown. */
+export const agreesToAmount = (amount: string) =>
+  agrees({ title: '订单金额有变化', content: `现在需要支付￥${amount}，是否继续支付？`, yesText: '继续支付' })
 
 /** Completes an order that is paid from the balance or on delivery. */
 export async function pay(
@@ -34,6 +41,8 @@ export async function pay(
     { ...order, pay_type: word, parent_user_id: 0, condition: 2 },
     {
       loading: '正在提交',
+      anywhere: true,
+      changes: ['order', 'money'],
       lost: '出现错误6',
       refused({ msg }) {
         refused = true
@@ -52,7 +61,13 @@ export async function orderListBalancePay(entry: PayEntry, order: Omit<PayReques
   const answer = await request(
     entry,
     { ...order, pay_type: 'BALANCE_PAY' },
-    { loading: '正在提交', refused: 'alert', lost: '余额支付出现错误' },
+    {
+      loading: '正在提交',
+      anywhere: true,
+      changes: ['order', 'money'],
+      refused: 'alert',
+      lost: '余额支付出现错误',
+    },
   )
   if (answer) void updateUserInfo()
   return !!answer

@@ -5,8 +5,17 @@ interface Countdown {
   s: string
 }
 
+/** The time in whole seconds. */
+export const seconds = () => Math.floor(Date.now() / 1000)
+
 /** 7 is "07". */
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** "2026-12-31 09:05:00", as the phone's clock has it. */
+export function timeText(date: Date) {
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-')
+  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`
+}
 
 /** Seconds as days without, and hours, minutes and seconds with a leading zero. */
 export function countdown(seconds: number): Countdown {

@@ -1,9 +1,10 @@
 import 'vant/es/toast/style'
 import { showToast } from 'vant/es/toast'
-import { reactive, shallowReactive } from 'vue'
+import { shallowReactive } from 'vue'
+import { Declined } from './errors'
+import { shownScreen } from './screens'
 
-/** What the root view draws: the overlay, and the dialogs one after the other. */
-export const overlay = reactive({ shown: false, text: '' })
+/** What the root view draws, one after the other. */
 export const dialogs = shallowReactive<Dialog[]>([])
 
 interface ButtonStyle {
@@ -26,10 +27,16 @@ export interface Dialog extends DialogText {
 const open = (dialog: Omit<Dialog, 'close'>) =>
   new Promise<'yes' | 'no' | 'left'>((close) => dialogs.push({ ...dialog, close }))
 
-/** Covers the screen and blocks input. One `hide` uncovers it, however often `show` was called. */
 export const $loading = {
-  show: (text = '') => Object.assign(overlay, { shown: true, text }),
-  hide: () => Object.assign(overlay, { shown: false, text: '' }),
+  /**
+   * Covers the shown screen and blocks input there; the ways out of it stay open. Gives what uncovers it, which is to
+   * be called once.
+   */
+  show(text = '加载中') {
+    const covers = shownScreen.value?.covers
+    covers?.push(text)
+    return () => void covers?.splice(covers.indexOf(text), 1)
+  },
 }
 
 /** A short message that goes away by itself. */
@@ -41,9 +48,6 @@ export async function $alert(text: string | (DialogText & { yesText?: string; bt
   const { title, content, yesText, btnText } = typeof text === 'string' ? { content: text } : text
   await open({ title, content, yesText: yesText ?? btnText ?? '我知道了' })
 }
-
-/** The rejection of a question that was not answered with yes; nobody has to handle it. */
-export class Declined extends Error {}
 
 /** Two buttons: fulfilled by yes, rejected by no. Where yes and no are equal ways on, `$ask` reads better. */
 export async function $confirm(

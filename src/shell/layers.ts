@@ -1,8 +1,9 @@
-import { onDeactivated, onUnmounted, watch, type Ref } from 'vue'
+import { onDeactivated, onUnmounted, shallowReactive, watch, type Ref } from 'vue'
 import { router } from './router'
 
 /** How to close each layer that lies over the screen, the topmost last. */
-const layers: (() => void)[] = []
+export const layers = shallowReactive<(() => void)[]>([])
+let opened = 0
 
 /** Closes the topmost layer, if there is one. */
 export function closeLayer() {
@@ -29,6 +30,17 @@ router.afterEach(() => {
 
 addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeLayer())
 
+/** The second of two quick taps doesn't close what the first one has opened: it was meant for what lies below. */
+const quick = 400
+addEventListener(
+  'click',
+  (event) => {
+    const onShade = event.target instanceof Element && event.target.matches('.van-overlay')
+    if (onShade && event.timeStamp - opened < quick) event.stopPropagation()
+  },
+  { capture: true },
+)
+
 /**
  * Back from the app's first screen would leave the app before anything could be closed. A second step to the same
  * screen is there for Back to take.
@@ -45,7 +57,12 @@ export function stackLayer(open: () => boolean, close: () => void) {
     const place = layers.indexOf(close)
     if (place >= 0) layers.splice(place, 1)
   }
-  watch(open, (shown) => void (shown ? layers.push(close) : forget()), { immediate: true, flush: 'sync' })
+  function follow(shown: boolean) {
+    if (!shown) return forget()
+    layers.push(close)
+    opened = performance.now()
+  }
+  watch(open, follow, { immediate: true, flush: 'sync' })
   onUnmounted(forget)
 }
 

@@ -2,6 +2,7 @@ import type { Numeric } from './api/entry'
 import type { GeoPoint } from './api/records'
 import { $toast } from './feedback'
 import { phone } from './phone'
+import { forScreen } from './screens'
 
 /** Where the user is. Undefined when that can't be found out; screens then keep the position they had. */
 export function getLocation(): Promise<GeoPoint | undefined> {
@@ -11,7 +12,7 @@ export function getLocation(): Promise<GeoPoint | undefined> {
   })
   // A question for permission may stay open for ever, and the screen has more to show.
   const givenUp = new Promise<undefined>((giveUp) => setTimeout(giveUp, 10_000))
-  return Promise.race([found, givenUp])
+  return forScreen(Promise.race([found, givenUp]))
 }
 
 /** True where the phone itself tells the position, and not the browser's service for pages. */

@@ -1,9 +1,14 @@
 import { ref, watch, type Ref } from 'vue'
-import type { Entry, GetEntry, PostEntry, Rows } from './api/entry'
-import { methodOf } from './api/entry'
-import { $http } from './http'
+import type { Answer, Entry } from './api/entry'
+import { useChanges, type Subject } from './changes'
+import { request } from './http'
 
 type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : never
+interface Counts {
+  list?: unknown[]
+  row_count?: unknown
+  page_count?: unknown
+}
 
 interface ListOptions<Data> {
   /** False: nothing is asked before `reload` or a change of the parameters. */
@@ -14,9 +19,11 @@ interface ListOptions<Data> {
   refused?: (msg: string) => void
   /** True when no page follows; by default the answer's counts decide, and an empty page always ends. */
   ends?: (data: Data, shown: number, page: number) => boolean
+  /** What loads the shown rows again when it was changed. */
+  changes?: Subject[]
 }
 
-function endsByCount(data: Rows<unknown>, shown: number, page: number) {
+function endsByCount(data: Counts, shown: number, page: number) {
   if (data.page_count !== undefined) return page >= Number(data.page_count)
   return data.row_count !== undefined && shown >= Number(data.row_count)
 }
@@ -25,59 +32,79 @@ function endsByCount(data: Rows<unknown>, shown: number, page: number) {
  * A list that the server gives page by page. `params` are the filters: when they change, the list begins anew,
  * and an answer to earlier ones is dropped. After a failure nothing is asked before the user says so.
  */
-export function usePagedList<Params extends { page?: number }, Data extends Rows<unknown>>(
+export function usePagedList<Params extends { page?: number }, Data extends { list: unknown[] }>(
   entry: Entry<Params, Data>,
   params: () => NoInfer<Omit<Params, 'page'>>,
-  { immediate = true, answered, refused, ends = endsByCount }: ListOptions<Data> = {},
+  { immediate = true, answered, refused, ends = endsByCount, changes }: ListOptions<Data> = {},
 ) {
+  /** A single row may be changed in place. */
   const rows = ref([]) as Ref<RowOf<Data>[]>
   const state = ref<'idle' | 'loading' | 'more' | 'end' | 'failed'>('idle')
   const error = ref('')
+  /** Pulling down came to nothing; the rows are those of before. */
+  const stale = ref(false)
   /** Locked: scrolling to the end loads nothing. */
   const locked = ref(false)
   let filters = params()
-  let page = 0
+  let pages = 0
   let round = 0
 
-  function ask() {
-    const sent = { ...filters, page: page + 1 } as unknown as Params
-    return methodOf(entry) === 'post'
-      ? $http.post(entry as PostEntry<Params, Data>, sent)
-      : $http.get(entry as GetEntry<Params, Data>, { params: sent })
+  async function ask(page: number) {
+    const sent = { ...filters, page } as unknown as Params
+    let refusal: Answer<Data> | undefined
+    const options = {
+      loading: false,
+      mayBeEmpty: true,
+      refused: (answer: Answer<Data>) => (refusal = answer),
+    }
+    const answer = await request(entry, ...([sent, options] as never))
+    return { answer, refusal: refusal?.msg }
+  }
+
+  /** Asks for some pages, whose rows follow those of the pages before them. False when they didn't come. */
+  async function load(first: number, last: number) {
+    const asked = ++round
+    state.value = 'loading'
+    const wanted = Array.from({ length: last - first + 1 }, (_, at) => first + at)
+    const answers = await Promise.all(wanted.map(ask))
+    if (asked !== round) return true
+    const failure = answers.find(({ answer }) => !answer)
+    if (failure) {
+      error.value = failure.refusal || '加载失败'
+      state.value = 'failed'
+      if (failure.refusal) refused?.(failure.refusal)
+      return false
+    }
+    stale.value = false
+    pages = last
+    const found = answers.map(({ answer }) => answer!.data as Data | null)
+    const pagesOfRows = found.map((data) => (data?.list ?? []) as RowOf<Data>[])
+    rows.value = (first === 1 ? [] : rows.value).concat(...pagesOfRows)
+    found.forEach((data, at) => data && answered?.(data, first + at))
+    const ended = !pagesOfRows.at(-1)!.length || ends(found.at(-1)!, rows.value.length, last)
+    state.value = ended ? 'end' : 'more'
+    return true
   }
 
   async function loadNext() {
-    if (state.value === 'loading' || state.value === 'end') return
-    const asked = round
-    state.value = 'loading'
-    const answer = await ask().then(
-      (response) => response.data,
-      () => undefined,
-    )
-    if (asked !== round) return
-    if (answer?.code !== 0) {
-      error.value = (answer?.code === 1 && answer.msg) || '加载失败'
-      state.value = 'failed'
-      if (answer?.code === 1) refused?.(answer.msg)
-      return
-    }
-    page += 1
-    const list = (answer.data?.list ?? []) as RowOf<Data>[]
-    rows.value = page === 1 ? list : rows.value.concat(list)
-    if (answer.data) answered?.(answer.data, page)
-    state.value = !list.length || ends(answer.data, rows.value.length, page) ? 'end' : 'more'
+    if (state.value !== 'loading' && state.value !== 'end') await load(pages + 1, pages + 1)
   }
 
-  /** Page 1 again, with the filters of now; the old rows stay until the new ones are there. */
-  function refresh() {
+  /** Page 1 again; the old rows stay until the new ones are there, and for good when these don't come. */
+  async function refresh() {
+    const before = state.value
     filters = params()
-    page = 0
-    round += 1
-    state.value = 'idle'
-    return loadNext()
+    if ((await load(1, 1)) || !rows.value.length) return
+    state.value = before === 'loading' ? 'more' : before
+    stale.value = true
+  }
+  /** After a change: as many pages as are shown, so that the place in the list stays. No row of before stays. */
+  async function renew() {
+    if (!(await load(1, Math.max(pages, 1)))) rows.value = []
   }
   function reload() {
     rows.value = []
+    pages = 0
     return refresh()
   }
 
@@ -86,9 +113,10 @@ export function usePagedList<Params extends { page?: number }, Data extends Rows
     () => JSON.stringify(params()),
     (wanted) => void (wanted !== JSON.stringify(filters) && reload()),
   )
+  if (changes) useChanges(changes, () => state.value !== 'idle' && renew())
   if (immediate) void refresh()
 
-  return { rows, state, error, locked, loadNext, refresh, reload }
+  return { rows, state, error, stale, locked, loadNext, refresh, renew, reload }
 }
 
 export type PagedListControl = ReturnType<typeof usePagedList>

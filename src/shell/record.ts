@@ -1,31 +1,37 @@
 import { ref, type Ref } from 'vue'
 import type { Answer } from './api/entry'
+import type { RequestOptions } from './http'
+import { useLoader } from './loader'
 import { useWayOut } from './wayOut'
 
-/** How a request ends that gave no record; to be handed on to `request`, perhaps with something changed. */
-interface RecordOptions {
-  refused: (answer: { msg: string }) => unknown
-  lost?: () => unknown
-}
+/** How the request for a record is made; to be handed on to `request`, perhaps with something changed. */
+type RecordOptions = Pick<RequestOptions, 'loading'> & { refused: (answer: { msg: string }) => unknown }
 
 /**
- * The record that a screen is there for. Where the mall refuses it, the user is told why and goes back. Where no answer
- * comes while there is nothing to show yet, it is `lost`, and the screen draws `LoadAgain`.
+ * The record that a screen is there for. Where the mall refuses it, the user is told why and goes back, or with "tell"
+ * stays and reads it. Where there is nothing to show, `lost` says why, and the screen draws `LoadAgain`.
  */
-export function useRecord<Data>(ask: (options: RecordOptions) => Promise<Answer<Data> | undefined>) {
+export function useRecord<Data>(
+  ask: (options: RecordOptions) => Promise<Answer<Data> | undefined>,
+  refusal: 'leave' | 'tell' = 'leave',
+) {
   const { refused } = useWayOut()
   const record = ref() as Ref<Data | undefined>
-  const lost = ref(false)
-
-  let round = 0
+  const lost = ref('')
+  const loader = useLoader()
 
   async function load() {
-    const asked = ++round
-    lost.value = false
-    const nothingCame = () => (lost.value = asked === round)
-    const answer = await ask({ refused, lost: record.value ? undefined : nothingCame })
-    // A late answer doesn't replace a newer one.
-    if (answer?.data && asked === round) record.value = answer.data
+    lost.value = ''
+    let why = '网络好像断了'
+    const tell = ({ msg }: { msg: string }) => void (why = msg)
+    const loaded = await loader.load(
+      () => ask({ loading: false, refused: refusal === 'tell' ? tell : refused }),
+      ({ data }) => (record.value = data),
+    )
+    if (loaded || loader.state.value !== 'failed') return
+    // Neither buttons nor figures of an earlier state stay.
+    record.value = undefined
+    lost.value = why
   }
   return { record, lost, load }
 }

@@ -4,6 +4,8 @@ declare module 'vue-router' {
   interface RouteMeta {
     /** A screen of the bottom menu: one instance, whichever way one comes to it. */
     menu?: boolean
+    /** People sign in here, or on the way from here. */
+    login?: boolean
   }
 }
 

@@ -1,23 +1,28 @@
 import { createApp } from 'vue'
+import { loadCode } from './code'
+import { useOnce } from './once'
 import { router } from './router'
 
+const { run } = useOnce()
+
 /**
- * Lets the user scan a code, or type its number. Undefined when they went back without one.
+ * Lets the user scan a code, or type its number. Undefined when they went back without one, and for a second tap.
  * A goods' number is the text's second field: `text.split(',')[1]`.
  */
-export async function scanQRCode() {
-  const { default: Scanner } = await import('./components/Scanner.vue')
-  return new Promise<string | undefined>((scanned) => {
-    const place = document.body.appendChild(document.createElement('div'))
-    const scanner = createApp(Scanner, { onDone: close })
-    const stayHere = router.afterEach(() => close())
-    scanner.mount(place)
+export const scanQRCode = () =>
+  run(async () => {
+    const { default: Scanner } = await loadCode(() => import('./components/Scanner.vue'))
+    return new Promise<string | undefined>((scanned) => {
+      const place = document.body.appendChild(document.createElement('div'))
+      const scanner = createApp(Scanner, { onDone: close })
+      const stayHere = router.afterEach(() => close())
+      scanner.mount(place)
 
-    function close(text?: string) {
-      stayHere()
-      scanner.unmount()
-      place.remove()
-      scanned(text)
-    }
+      function close(text?: string) {
+        stayHere()
+        scanner.unmount()
+        place.remove()
+        scanned(text)
+      }
+    })
   })
-}

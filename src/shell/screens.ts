@@ -1,5 +1,17 @@
-import { computed, inject, ref, shallowReactive, shallowRef, watch, type InjectionKey } from 'vue'
-import type { RouteLocationNormalizedLoaded } from 'vue-router'
+import {
+  computed,
+  inject,
+  onActivated,
+  onDeactivated,
+  onMounted,
+  onUnmounted,
+  ref,
+  shallowReactive,
+  shallowRef,
+  watch,
+  type InjectionKey,
+} from 'vue'
+import type { RouteLocationNormalizedLoaded, RouteLocationRaw } from 'vue-router'
 import { router } from './router'
 import { useStore } from './store'
 
@@ -13,8 +25,13 @@ export interface Screen {
   route: RouteLocationNormalizedLoaded
   title: string
   scrollTop: number
-  /** How often a link led to it; Back doesn't count. */
+  /** How often a link led to it, and from where; Back doesn't count. */
   opened: number
+  from: string
+  /** The texts of the covers that lie over it while something is under way; see `$loading`. */
+  covers: string[]
+  /** The mall has answered something that it asked for. */
+  answered: boolean
   /** What WeChat's browser shares for it, where that isn't its title; see share.ts. */
   share?: { title: string; description?: string; logo?: string }
 }
@@ -31,6 +48,32 @@ let position = -1
 let returning = false
 let outdated = false
 
+/** What goes on when a hidden screen is shown again; it goes with the screen. */
+const waiting = new WeakMap<Screen, (() => void)[]>()
+
+function show(screen: Screen) {
+  shownScreen.value = screen
+  const goOn = waiting.get(screen) ?? []
+  waiting.delete(screen)
+  for (const next of goOn) next()
+}
+
+/** Fulfilled while the screen is shown: at once, when it returns, or never. Without a screen it is the app that waits. */
+export function untilShown(screen?: Screen) {
+  if (!screen || shownScreen.value === screen) return Promise.resolve()
+  return new Promise<void>((goOn) => waiting.set(screen, [...(waiting.get(screen) ?? []), goOn]))
+}
+
+/** What comes late comes when the screen that waits for it is shown, so that what follows happens on no other. */
+export async function forScreen<Result>(work: Promise<Result>) {
+  const screen = shownScreen.value
+  try {
+    return await work
+  } finally {
+    await untilShown(screen)
+  }
+}
+
 function makeScreen(route: RouteLocationNormalizedLoaded): Screen {
   return shallowReactive({
     key: `${String(route.name)} ${++made}`,
@@ -38,6 +81,9 @@ function makeScreen(route: RouteLocationNormalizedLoaded): Screen {
     title: '',
     scrollTop: 0,
     opened: 0,
+    from: '',
+    covers: shallowReactive([]),
+    answered: false,
   })
 }
 
@@ -56,7 +102,7 @@ router.beforeResolve(() => {
 })
 // An address typed by hand is no step in the history.
 router.options.history.listen((_to, _from, { delta }) => (returning = delta !== 0))
-router.afterEach((to, _from, failure) => {
+router.afterEach((to, from, failure) => {
   const back = returning
   returning = false
   if (failure) return
@@ -65,9 +111,12 @@ router.afterEach((to, _from, failure) => {
   if (outdated) forgetScreens()
   const screen = screenFor(to, back || replaced ? screens.get(position) : undefined)
   screen.route = to
-  if (!back) screen.opened++
+  if (!back) {
+    screen.opened++
+    screen.from = from.matched.length ? from.fullPath : ''
+  }
   screens.set(position, screen)
-  shownScreen.value = screen
+  show(screen)
 })
 
 function forgetScreens() {
@@ -77,10 +126,19 @@ function forgetScreens() {
   keptSince.value++
 }
 
-/** Kept screens show what another user or another mall store was shown; they go at the next step. */
+/**
+ * Kept screens show what another member or another mall store was shown; they go at the next step. A visitor's stay
+ * for whoever signs in, and those of an expired login for the same member.
+ */
 export function watchOwner() {
   const store = useStore()
-  watch([() => store.user?.id, () => store.store_id], () => (outdated = true), { flush: 'sync' })
+  const outdate = () => (outdated = true)
+  watch(
+    () => store.owner,
+    (_owner, before) => before !== undefined && outdate(),
+    { flush: 'sync' },
+  )
+  watch(() => store.store_id, outdate, { flush: 'sync' })
 }
 
 /** Makes the shown screen anew, with fresh data. */
@@ -90,8 +148,15 @@ export function remakeScreen() {
   const screen = makeScreen(route)
   if (route.meta.menu) menuScreens.set(String(route.name), screen)
   screens.set(position, screen)
-  shownScreen.value = screen
+  show(screen)
 }
+
+/** Opens a screen: false where that came to nothing. Whatever is to be closed or cleared then stays. */
+export const openScreen = (to: RouteLocationRaw, how: 'push' | 'replace' = 'push') =>
+  router[how](to).then(
+    (failure) => !failure,
+    () => false,
+  )
 
 /** Steps back; where the app has no such step, to the home screen. */
 export function goBack(steps = 1) {
@@ -119,4 +184,26 @@ export function useScreen() {
     title: computed(() => screen.title),
     setPageTitle: (title: string) => void (screen.title = title),
   }
+}
+
+/** Runs while the component's screen is shown, and at once when it is. Gives what has to be undone. */
+export function whileShown(begin: () => () => void) {
+  const screen = inject(screenKey, undefined)
+  let there = false
+  let end: (() => void) | undefined
+  function look() {
+    if (there && (!screen || shownScreen.value === screen)) return void (end ??= begin())
+    end?.()
+    end = undefined
+  }
+  onMounted(() => {
+    there = true
+    look()
+  })
+  onActivated(look)
+  onDeactivated(look)
+  onUnmounted(() => {
+    there = false
+    look()
+  })
 }

@@ -1,16 +1,16 @@
 import { ApiTable } from './api'
 import type { Numeric } from './api/entry'
 import type { PageRecord } from './api/page'
-import { $http } from './http'
+import { $http } from './client'
 import { useStore } from './store'
 
 /** Asks for everything that a mall store shows on many screens; one lost answer loses them all. */
 export async function askShopData(page_id: Numeric, store_id = useStore().store_id) {
   const [store, navbar, index, cats] = await Promise.all([
     $http.get(ApiTable.default.store, { store_id }),
-    $http.get(ApiTable.default.navbar, { store_id }),
+    $http.get(ApiTable.default.navbar, { store_id, mayBeEmpty: true }),
     $http.get(ApiTable.default.index, { params: { page_id }, store_id }),
-    $http.get(ApiTable.default.cat_list, { store_id }),
+    $http.get(ApiTable.default.cat_list, { store_id, mayBeEmpty: true }),
   ])
   return { store: store.data, navbar: navbar.data, index: index.data, cats: cats.data }
 }
@@ -22,9 +22,9 @@ type Keep = (page: PageRecord) => void
 export function commitShopData({ store, navbar, index, cats }: ShopData, keep?: Keep) {
   const mall = useStore()
   if (store.code === 0) mall.setConfig(store.data)
-  if (navbar.code === 0) mall.setNavbar(navbar.data)
+  if (navbar.code === 0) mall.setNavbar({ navs: navbar.data?.navs ?? [] })
   if (index.code === 0) (keep ?? mall.setIndexData)(index.data)
-  if (cats.code === 0) mall.setCatList(cats.data.list)
+  if (cats.code === 0) mall.setCatList(cats.data?.list ?? [])
 }
 
 /** Loads the shop data anew, together with a page. */

@@ -4,9 +4,9 @@ import type { Numeric } from './api/entry'
 import type { SearchCats } from './api/goods'
 import type { PageRecord } from './api/page'
 import type { MenuLine } from './api/quick'
-import type { Address, AttrGroup, CouponTemplate, GeoPoint, Shop } from './api/records'
+import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records'
 import type { User } from './api/user'
-import { seconds } from './ticker'
+import { seconds } from './countdown'
 
 export interface ChatMessage {
   id: Numeric
@@ -53,19 +53,30 @@ const ofMember = () => ({
   pay_type: -1,
 })
 
+/** Screens read the settings without asking what a mall has left out. */
+const completeSettings = ({ store, share_setting, wxapp_img, ...more }: ShopSettings): ShopSettings => ({
+  ...more,
+  share_setting: { ...share_setting, level: share_setting?.level ?? 0 },
+  wxapp_img: wxapp_img ?? {},
+  store: {
+    ...store,
+    option: store?.option ?? { client_service_id: 0, client_privacy_id: 0 },
+    kefu_setting: store?.kefu_setting ?? { is_open: 0 },
+  },
+})
+
 /** The state that screens share; it changes only through the actions below. */
 export const useStore = defineStore('mall', {
   state: () => ({
-    baseData: {} as ShopSettings,
+    baseData: completeSettings({ store: {} } as ShopSettings),
     navbar: { navs: [] } as Navbar,
     user: null as User | null,
+    /** Whose screens are kept. An expired login leaves them to whom they belong, a visitor's to whoever signs in. */
+    owner: undefined as Numeric | undefined,
     store_id: (localStorage.getItem('store_id') || 1) as Numeric,
     store_history: [] as { id: Numeric; name: string }[],
     /** The height in px of the phone's status bar, which pages run under. */
     status_height: 0,
-    /** The goods of the specification picker, which marks the choice in its groups, and whether it is open. */
-    goods: { attr_group_list: [] } as { attr_group_list: AttrGroup[] },
-    showGoodsAttr: false,
     historyList: [] as string[],
     verified_mobile: null as string | null,
     weitaoIndex: { is_first: 1, region: '' },
@@ -85,12 +96,18 @@ export const useStore = defineStore('mall', {
 
   actions: {
     login(user: User) {
-      if (this.user?.id !== user.id) Object.assign(this, ofMember())
+      if (this.owner !== user.id) Object.assign(this, ofMember())
       this.user = user
+      this.owner = user.id || undefined
       localStorage.setItem('user', JSON.stringify({ access_token: user.access_token }))
     },
     logout() {
-      Object.assign(this, ofMember(), { user: null, verified_mobile: null })
+      this.expireLogin()
+      Object.assign(this, ofMember(), { owner: undefined, verified_mobile: null })
+    },
+    /** The mall no longer knows the login. Who signs in again finds everything as it was. */
+    expireLogin() {
+      this.user = null
       localStorage.removeItem('user')
     },
     setStoreId(id: Numeric) {
@@ -109,7 +126,7 @@ export const useStore = defineStore('mall', {
       this.status_height = height
     },
     setConfig(settings: ShopSettings) {
-      this.baseData = settings
+      this.baseData = completeSettings(settings)
     },
     setNavbar(navbar: Navbar) {
       this.navbar = navbar
@@ -141,12 +158,6 @@ export const useStore = defineStore('mall', {
       this.agreed = true
     },
 
-    goodsAttr(shown: boolean) {
-      this.showGoodsAttr = shown
-    },
-    setGoods(goods: { attr_group_list: AttrGroup[] }) {
-      this.goods = goods
-    },
     /** A keyword goes to the top, once; an empty list forgets them all. */
     setHistoryList(keyword: string | []) {
       this.historyList = Array.isArray(keyword)

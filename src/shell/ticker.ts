@@ -1,24 +1,9 @@
-import { onActivated, onDeactivated, onMounted, onUnmounted, ref } from 'vue'
-
-/** Runs while the component's screen is shown, and at once when it is. Gives what has to be undone. */
-export function whileShown(begin: () => () => void) {
-  let end: (() => void) | undefined
-  const start = () => (end ??= begin())
-  const stop = () => {
-    end?.()
-    end = undefined
-  }
-  onMounted(start)
-  onActivated(start)
-  onDeactivated(stop)
-  onUnmounted(stop)
-}
+import { ref } from 'vue'
+import { seconds } from './countdown'
+import { whileShown } from './screens'
 
 const listeners = new Set<() => void>()
 let timer = 0
-
-/** The time in whole seconds. */
-export const seconds = () => Math.floor(Date.now() / 1000)
 
 /** Just after each full second of the clock, so that all count-downs change together and none skips one. */
 function schedule() {

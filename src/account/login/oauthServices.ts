@@ -2,10 +2,11 @@ import type { OAuthLoginForm } from '@/shell/api/auth'
 import { $toast } from '@/shell/feedback'
 import { phone, type LoginService } from '@/shell/phone'
 import type { PhoneError } from '@/shell/phone/error'
+import { forScreen } from '@/shell/screens'
 
 /** The phone's services for signing in; undefined, and the user told so, where it gives none. */
 export async function getPlusOAuthServices() {
-  const services = await phone.loginServices?.().catch(() => undefined)
+  const services = await forScreen(Promise.resolve(phone.loginServices?.()).catch(() => undefined))
   if (!services) return void $toast('获取服务失败')
   return {
     weixin: services.find(({ id }) => id === 'weixin'),
@@ -16,12 +17,12 @@ export async function getPlusOAuthServices() {
 /** Asks WeChat who the user is. Undefined when that came to nothing, which the user has been told. */
 export async function wechatForm(weixin: LoginService): Promise<OAuthLoginForm | undefined> {
   try {
-    await weixin.login()
+    await forScreen(weixin.login())
   } catch (error) {
     const { message, code } = error as PhoneError
     return void $toast(`授权失败：${message} ${code ?? ''}`)
   }
-  const user = await weixin.userInfo().catch(({ message, code }: PhoneError) => {
+  const user = await forScreen(weixin.userInfo()).catch(({ message, code }: PhoneError) => {
     $toast(`获取用户信息失败：${message} - ${code ?? ''}`)
   })
   if (!user) return

@@ -1,14 +1,13 @@
-import { onBeforeRouteLeave } from 'vue-router'
 import { ApiTable } from '@/shell/api'
 import type { OAuthLoginForm } from '@/shell/api/auth'
 import type { User } from '@/shell/api/user'
 import { $loading, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
+import { afterLogin, beginLogin } from '@/shell/login'
 import { phone } from '@/shell/phone'
 import { router } from '@/shell/router'
-import { useStore } from '@/shell/store'
+import { forScreen, whileShown } from '@/shell/screens'
 import { appleForm, getPlusOAuthServices, wechatForm } from './oauthServices'
-import { useAfterLogin } from './useAfterLogin'
 
 interface OAuthLoginOptions {
   /** Asked first; false leaves everything as it is. */
@@ -16,7 +15,7 @@ interface OAuthLoginOptions {
   /** After so many ms the overlay goes, whatever the login does; otherwise it goes with the login. */
   overlay?: number
   /** What follows a login. */
-  next?: (user: User) => void
+  next?: (user: User) => unknown
   /** Told when Apple did not let the user in. */
   appleFailed?: (text: string) => void
 }
@@ -25,35 +24,33 @@ interface OAuthLoginOptions {
 export function useOAuthLogin({
   allowed = () => true,
   overlay,
-  next = useAfterLogin(),
+  next = afterLogin,
   appleFailed = $toast,
 }: OAuthLoginOptions = {}) {
-  const store = useStore()
-  /** The login that is under way; one that the user walked away from is none. */
-  let current: object | undefined
-  let covered = false
+  let uncover: (() => void) | undefined
   let timer = 0
 
   function cover(text: string) {
-    covered = true
-    $loading.show(text)
-    if (overlay) timer = window.setTimeout(uncover, overlay)
+    uncover = $loading.show(text)
+    if (overlay) timer = window.setTimeout(end, overlay)
   }
-  function uncover() {
-    if (!covered) return
-    covered = false
+  function end() {
     clearTimeout(timer)
-    $loading.hide()
+    uncover?.()
+    uncover = undefined
   }
-  onBeforeRouteLeave(() => {
+  // A login that the user walked away from is none.
+  let current: object | undefined
+  whileShown(() => () => {
     current = undefined
-    uncover()
+    end()
   })
 
   /** Who comes back from WeChat without an answer, and finds the screen uncovered, may begin again. */
   async function signIn(text: string, whoIsIt: () => Promise<OAuthLoginForm | void>) {
-    if (covered || !allowed()) return
+    if (uncover || !allowed()) return
     const login = (current = {})
+    const signedIn = beginLogin()
     cover(text)
     const form = await whoIsIt()
     if (login !== current) return
@@ -63,11 +60,11 @@ export function useOAuthLogin({
         loading: false,
         refused: ({ msg }) => $toast(`登录失败! ${msg}`),
         lost: '登录失败！网络好像断开了',
+        accepted: ({ data }) => signedIn(data),
       }))
-    if (answer) store.login(answer.data)
     if (login !== current) return
-    uncover()
-    if (answer) next(answer.data)
+    end()
+    if (answer) await next(answer.data)
   }
 
   function wxLogin() {
@@ -87,9 +84,9 @@ export function useOAuthLogin({
       const services = await getPlusOAuthServices()
       if (!services) return
       if (!services.apple) return void $toast('授权失败! ')
-      const target = await services.apple
-        .login()
-        .catch(({ message }: Error) => appleFailed(`授权失败! ${message}`))
+      const target = await forScreen(services.apple.login()).catch(({ message }: Error) =>
+        appleFailed(`授权失败! ${message}`),
+      )
       return target && appleForm(target)
     })
 

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { $toast } from '@/shell/feedback'
-import { whileShown } from '@/shell/ticker'
+import { whileShown } from '@/shell/screens'
 import { isMobile } from '@/shell/utils'
 
 interface SmsCodeOptions {

@@ -1,10 +1,12 @@
 import { computed, onActivated, onDeactivated, ref } from 'vue'
 import type { CartGroup, CartItem } from '@/shell/api/cart'
+import type { Numeric } from '@/shell/api/entry'
+import { $http } from '@/shell/client'
 import { $confirm, $loading, $toast } from '@/shell/feedback'
-import { $http, request } from '@/shell/http'
+import { request } from '@/shell/http'
+import { useLoader } from '@/shell/loader'
 import { yuan } from '@/shell/money'
-import { router } from '@/shell/router'
-import { useScreen } from '@/shell/screens'
+import { openScreen, useScreen } from '@/shell/screens'
 import type { CartKind } from './carts'
 import {
   allChosen,
@@ -32,26 +34,35 @@ export function useCart(kind: CartKind) {
   const cart_check_all = ref(false)
   const show_cart_edit = ref(false)
   const clickSubmitButton = ref(false)
-  const state = ref<'loading' | 'loaded' | 'failed'>('loading')
+  const { state, load, drop } = useLoader()
   /** The lists were read during this visit, and may be saved. */
   let fresh = false
-  let round = 0
+  /** Quantities that the mall has not taken over yet, by line. */
+  const changed = new Map<Numeric, number>()
 
   const total_price = computed(() => chosenPrice(groups.value))
 
-  async function getCartList() {
-    const asked = ++round
-    $loading.show()
-    await saving.get(kind)
-    const answer = await request(kind.list, {}, { refused: 'silent' })
-    if (asked !== round) return
-    state.value = answer || fresh ? 'loaded' : 'failed'
-    if (!answer) return
-    fresh = true
-    self.value = ownGoods(answer.data.list)
-    mch_list.value = answer.data.mch_list
-    choose(false)
-  }
+  const getCartList = () =>
+    load(
+      async () => {
+        await saving.get(kind)
+        return request(kind.list, {}, { loading: false, refused: 'silent' })
+      },
+      ({ data }) => {
+        const chosen = new Set(
+          chosenLines(groups.value).flatMap(({ list }) => list.map(({ cart_id }) => cart_id)),
+        )
+        fresh = true
+        self.value = ownGoods(data.list)
+        mch_list.value = data.mch_list ?? []
+        for (const line of groups.value.flatMap(({ list }) => list)) {
+          if (changed.has(line.cart_id)) setNum(line, changed.get(line.cart_id)!)
+          line.checked = chosen.has(line.cart_id)
+        }
+        checkGroups()
+      },
+      groups.value.length > 0 && fresh,
+    )
 
   /** Begins anew, inside or outside the edit mode, with nothing chosen. */
   function choose(editing: boolean) {
@@ -65,11 +76,13 @@ export function useCart(kind: CartKind) {
   function checkAll() {
     cart_check_all.value = groups.value.every(({ list }) => allChosen(list))
   }
+  function checkGroups(of = groups.value) {
+    for (const group of of) group.checked_all = allChosen(group.list)
+    checkAll()
+  }
   function cartCheck(group: CartGroup, line: CartItem) {
     line.checked = !line.checked
-    for (const each of group === self.value ? [group] : mch_list.value)
-      each.checked_all = allChosen(each.list)
-    checkAll()
+    checkGroups(group === self.value ? [group] : mch_list.value)
   }
   function checkGroup(group: CartGroup) {
     chooseGroup(group)
@@ -83,18 +96,36 @@ export function useCart(kind: CartKind) {
   function setNum(line: CartItem, num: number) {
     line.num = num
     line.price = num * line.unitPrice
+    changed.set(line.cart_id, num)
   }
   const cartLess = (line: CartItem) => setNum(line, line.num - 1)
   const cartAdd = (line: CartItem) => setNum(line, line.num + 1)
 
-  /** Settled when the mall has answered, whatever it said. */
+  /** True once the mall has the quantities. Before the lists have come anew, only those that were changed are sent. */
   async function saveCart() {
-    if (!fresh) return
-    const sent = $http
-      .post(kind.edit, { list: self.value.list, mch_list: mch_list.value }, { quiet: true })
-      .catch(() => undefined)
-    saving.set(kind, sent)
-    await sent
+    if (!fresh && !changed.size) return true
+    const sent = new Map(changed)
+    const mine = (list: CartItem[]) => (fresh ? list : list.filter(({ cart_id }) => sent.has(cart_id)))
+    const body = {
+      list: mine(self.value.list),
+      mch_list: mch_list.value.map((group) => ({ ...group, list: mine(group.list) })),
+    }
+    const answered = $http.post(kind.edit, body).then(
+      ({ data }) => data.code === 0,
+      () => false,
+    )
+    saving.set(kind, answered)
+    const saved = await answered
+    if (saved) for (const [line, num] of sent) if (changed.get(line) === num) changed.delete(line)
+    return saved
+  }
+  /** The same for a step that waits for it; false also where the user has left. */
+  async function saveFirst(text: string) {
+    const uncover = $loading.show(text)
+    const saved = await saveCart()
+    uncover()
+    if (!saved && shown.value) $toast('网络不给力，请稍后再试')
+    return saved && shown.value
   }
 
   /** The chosen lines by group, or a message when there are none. */
@@ -108,23 +139,26 @@ export function useCart(kind: CartKind) {
     const cart_id_list = chosen('删除').flatMap(({ list }) => list.map(({ cart_id }) => cart_id))
     if (!cart_id_list.length) return
     await $confirm({ title: '提示', content: `确认删除${cart_id_list.length}件商品吗？` })
-    $loading.show('正在删除')
-    await saveCart()
+    if (!(await saveFirst('正在删除'))) return
     const answer = await request(kind.delete, { cart_id_list }, { loading: '正在删除' })
-    if (!answer) return
-    $toast(answer.msg || '删除成功')
+    if (answer) {
+      $toast(answer.msg || '删除成功')
+      choose(false)
+    }
+    // Without an answer too: some of them may be gone.
     await getCartList()
   }
 
   async function cartSubmit() {
-    if (clickSubmitButton.value || !chosen('结算').length) return
+    const found = clickSubmitButton.value ? [] : chosen('结算')
+    if (!found.length) return
+    const tooMany = found.flatMap(({ list }) => list).find(({ num, max_num }) => num > max_num)
+    if (tooMany) return $toast(`${tooMany.goods_name} 库存不足`)
     const mch_list = JSON.stringify(orderRequest(groups.value))
     clickSubmitButton.value = true
-    $loading.show('正在结算')
-    await saveCart()
-    $loading.hide()
-    if (shown.value) await router.push({ name: kind.checkout, query: { mch_list } })
-    else clickSubmitButton.value = false
+    const opened =
+      (await saveFirst('正在结算')) && (await openScreen({ name: kind.checkout, query: { mch_list } }))
+    if (!opened) clickSubmitButton.value = false
   }
 
   onActivated(() => {
@@ -134,7 +168,7 @@ export function useCart(kind: CartKind) {
   onDeactivated(() => {
     if (!clickSubmitButton.value) void saveCart()
     fresh = false
-    round++
+    drop()
   })
 
   return {
@@ -153,7 +187,7 @@ export function useCart(kind: CartKind) {
     cartDone,
     cartLess,
     cartAdd,
-    saveCart,
+    saveFirst,
     cartDelete,
     cartSubmit,
   }

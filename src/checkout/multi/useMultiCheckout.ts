@@ -1,8 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
+import { mallOrder } from '@/order/mallOrder'
 import { payTypeText } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type {
   MerchantBlock,
+  OrderPreview,
   OrderSubmitForm,
   PayType,
   PointsRule,
@@ -11,8 +13,9 @@ import type {
 } from '@/shell/api/checkoutRecords'
 import type { Address } from '@/shell/api/records'
 import { config } from '@/shell/config'
-import { $alert } from '@/shell/feedback'
+import { $alert, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
+import { useLoader } from '@/shell/loader'
 import { yuan } from '@/shell/money'
 import { useScreen } from '@/shell/screens'
 import { useStore } from '@/shell/store'
@@ -43,38 +46,44 @@ interface CheckoutRules {
 
 /** A checkout for an order that may span several merchants: one priced block for each. */
 export function useMultiCheckout(rules: CheckoutRules) {
-  const { query, shown, setPageTitle } = useScreen()
+  const { query, setPageTitle } = useScreen()
   const { leave, goOn } = useWayOut()
   const store = useStore()
   setPageTitle('订单提交')
 
   const asked = listFrom(query.value.mch_list) ?? []
   const room_id = query.value.live_room ?? 0
-  const state = ref<'loading' | 'loaded' | 'failed'>('loading')
+  const { state, load } = useLoader()
   const mch_list = ref<MerchantBlock[]>([])
   const pay_type_list = shallowRef<PayType[]>([])
   const pay_type = ref(store.pay_type)
   const integral = shallowRef<PointsRule | null>()
   const integral_radio = ref(true)
 
-  const { paying, unpaid, submit } = useCheckoutPay()
-  const { address, address_id, goToAddress } = useCheckoutAddress(getOrderData)
+  const pay = useCheckoutPay(mallOrder, { refused: () => getOrderData() })
+  const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrderData($toast))
 
   const price = computed(() => getPrice(mch_list.value, { points: integral_radio.value, extra: rules.extra }))
+  /** In cents. An order that exists costs what the mall said. */
+  const due = computed(() => (pay.unpaid.value ? pay.order.value!.due : price.value.new_total_price))
 
-  async function getOrderData() {
-    const answer = await request(
-      ApiTable.order.mch_preview,
-      { ...rules.preview, address_id: address_id.value, ...config.position, mch_list: asked },
-      {
-        lost: () => (state.value = 'failed'),
-        refused: ({ msg }) => leave({ title: '提示', content: msg }),
-      },
+  /** Prices the order; what was entered stays. A refusal leaves the checkout, unless `refused` deals with it. */
+  const getOrderData = (refused?: (msg: string) => void) =>
+    load(
+      () =>
+        request(
+          ApiTable.order.mch_preview,
+          { ...rules.preview, address_id: address_id.value, ...config.position, mch_list: asked },
+          {
+            loading: state.value === 'loaded',
+            refused: ({ msg }) => (refused ? refused(msg) : leave({ title: '提示', content: msg })),
+          },
+        ),
+      ({ data }) => take(data),
+      !!refused,
     )
-    if (!answer) return
-    // Questions about an order that nobody looks at any more would stand over another screen.
-    if (!shown.value) return void (state.value = 'failed')
-    const { data } = answer
+
+  function take(data: OrderPreview) {
     address.value = data.address ?? null
     pay_type_list.value = data.pay_type_list
     const [only] = data.pay_type_list
@@ -84,16 +93,12 @@ export function useMultiCheckout(rules: CheckoutRules) {
 
     const before = mch_list.value
     mch_list.value = data.mch_list.map((block) => prepareBlock(block, store.shop_info))
-    state.value = 'loaded'
     for (const block of mch_list.value) {
       const earlier = before.find(({ mch_id }) => sameId(mch_id, block.mch_id))
       if (earlier) keepInputs(block, earlier)
       rules.begin?.(block, address.value, earlier && chosenWay(earlier))
     }
   }
-
-  if (asked.length) void getOrderData()
-  else void goOn({ name: 'Home' })
 
   const show_pay_type = ref(false)
   function onPayTypeClick(payment: number) {
@@ -116,18 +121,29 @@ export function useMultiCheckout(rules: CheckoutRules) {
     couponBlock.value!.picker_coupon = coupon ?? false
   }
 
+  // An order that exists is only paid: its goods may have left the cart by now.
+  if (pay.unpaid.value) {
+    pay_type_list.value = pay.order.value!.pay_type_list
+    pay_type.value = pay.order.value!.payment
+    state.value = 'loaded'
+  } else if (asked.length) void getOrderData()
+  else void goOn({ name: 'Home' })
+
   async function onOrderSubmit() {
-    const problem = unpaid.value ? '' : rules.problem(mch_list.value, address.value)
+    const problem = pay.unpaid.value ? '' : rules.problem(mch_list.value, address.value)
     if (problem) return $alert({ title: '提示', content: problem })
     if (pay_type.value === -1) return void (show_pay_type.value = true)
-    const form = {
-      ...rules.form(mch_list.value, address.value),
-      mch_list: mch_list.value,
-      live_room: room_id,
-      use_integral: integral_radio.value ? 1 : 2,
-      payment: pay_type.value,
-    }
-    await submit(form, 's')
+    const choice = { use_integral: integral_radio.value ? 1 : 2, payment: pay_type.value }
+    // Of an order that exists only the way of paying is read.
+    const form = pay.unpaid.value
+      ? choice
+      : {
+          ...rules.form(mch_list.value, address.value),
+          mch_list: mch_list.value,
+          live_room: room_id,
+          ...choice,
+        }
+    await pay.submit(form, due.value, pay_type_list.value)
   }
 
   return {
@@ -142,7 +158,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     onPayTypeClick,
     integral,
     integral_radio,
-    new_total_price: computed(() => yuan(price.value.new_total_price)),
+    new_total_price: computed(() => yuan(due.value)),
     offer_rule: computed(() => price.value.offer_rule),
     is_area: computed(() => price.value.is_area),
     show_coupon_picker,
@@ -150,8 +166,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     showCouponPicker,
     pickCoupon,
     ...useShopChoice(mch_list),
-    paying,
-    unpaid,
+    pay,
     getOrderData,
     onOrderSubmit,
   }

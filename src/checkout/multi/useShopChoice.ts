@@ -14,8 +14,9 @@ export function useShopChoice(mch_list: Ref<MerchantBlock[]>) {
   const shopBlock = ref<MerchantBlock>()
 
   async function onClickShop(block: MerchantBlock) {
-    $loading.show()
+    const uncover = $loading.show()
     const point = await getLocation()
+    uncover()
     if (point) {
       const { longitude, latitude } = point
       const answer = await request(
@@ -25,10 +26,7 @@ export function useShopChoice(mch_list: Ref<MerchantBlock[]>) {
       )
       const shops = answer?.data.mch_list[mch_list.value.indexOf(block)]?.shop_list
       if (shops) block.shop_list = shops
-    } else {
-      $loading.hide()
-      $toast('没有获取到当前位置')
-    }
+    } else $toast('没有获取到当前位置')
     shopBlock.value = block
     show_shop.value = shown.value
   }

@@ -27,8 +27,9 @@ export interface SingleInputs {
 }
 
 /** The first thing that is missing about the delivery, in words. */
-export function deliveryProblem({ offline, address, shop, name, mobile }: SingleInputs) {
-  if (!offline) return address?.id ? '' : '请选择收货地址'
+export function deliveryProblem({ offline, address, shop, name, mobile }: SingleInputs, parcels = false) {
+  if ((!offline || parcels) && !address?.id) return '请选择收货地址'
+  if (!offline) return ''
   if (!shop?.id) return '请选择门店'
   if (!name) return '请输入联系人'
   if (!mobile) return '请输入联系电话'
@@ -56,9 +57,9 @@ export function submitForm(
   const [only, more] = order.mch_list
   const content = !order.list.length && only && !more ? (only.content ?? '') : inputs.content || undefined
   return {
-    ...(offline
-      ? { address_name: name, address_mobile: mobileDigits(mobile), shop_id: shop!.id }
-      : { address_id: address!.id }),
+    ...(offline && { address_name: name, address_mobile: mobileDigits(mobile), shop_id: shop!.id }),
+    // Merchants send their parcels all the same.
+    ...((!offline || only) && { address_id: address!.id }),
     offline,
     form,
     cart_id_list: order.cart_id_list ?? [],

@@ -1,7 +1,8 @@
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
-import { $loading, $toast } from '@/shell/feedback'
+import { useChanges } from '@/shell/changes'
+import { $toast } from '@/shell/feedback'
 import { usePagedList } from '@/shell/pagedList'
 
 /** The goods of the category that was chosen last, for the layouts that show them. Nothing is asked before. */
@@ -12,11 +13,8 @@ export function useCatGoods() {
     () => ({ cat_id: cat_id.value, sort: 0, sort_type: -1, goods_id: '' }),
     { immediate: false, ends: () => false, refused: (msg) => $toast(msg) },
   )
-  watch(goods_list.state, (state, _before, onCleanup) => {
-    if (state !== 'loading') return
-    $loading.show()
-    onCleanup($loading.hide)
-  })
+
+  useChanges(['cart'], goods_list.renew, { elsewhere: true })
 
   /** An empty id stands for all goods. Choosing a category again loads it again. */
   function showGoods(id: Numeric) {

@@ -1,10 +1,10 @@
 import { computed, watch } from 'vue'
 import type { GetEntry, Numeric } from '@/shell/api/entry'
+import { useChanges } from '@/shell/changes'
 import { request } from '@/shell/http'
 import { useRecord } from '@/shell/record'
 import { useScreen } from '@/shell/screens'
 import { isOn } from '@/shell/utils'
-import { useOrderChanges } from '../orderChanges'
 
 /** The order that the screen's query names. Where its answer is lost, the screen offers to ask again, or does `whenLost`. */
 export function useOrderDetail<Order>(
@@ -12,33 +12,23 @@ export function useOrderDetail<Order>(
   whenLost?: () => unknown,
 ) {
   const { query, setPageTitle } = useScreen()
-  let order_id: Numeric = 0
+  /** None while a delivery waits for its confirmation. */
+  const order_id = computed(() => (isOn(query.value.confirm) ? undefined : (query.value.id ?? 0)))
 
   const {
     record: order,
     lost,
     load: getOrderGoodsDetailInfo,
-  } = useRecord(async ({ lost }) => {
-    const asked = order_id
-    const gone = () => asked === order_id && (whenLost ?? lost)?.()
-    const answer = await request(entry, { order_id }, { refused: 'silent', lost: gone })
-    if (answer) loaded()
-    return answer
-  })
-  const { loaded } = useOrderChanges(getOrderGoodsDetailInfo)
-
-  function onChangeOrderDetail(id: Numeric) {
-    order_id = id
-    return getOrderGoodsDetailInfo()
-  }
-
-  /** None while a delivery waits for its confirmation. */
-  const named = computed(() => (isOn(query.value.confirm) ? undefined : (query.value.id ?? 0)))
+  } = useRecord(
+    (options) => request(entry, { order_id: order_id.value ?? 0 }, { ...options, lost: whenLost }),
+    'tell',
+  )
+  useChanges(['order'], () => order_id.value !== undefined && getOrderGoodsDetailInfo())
   watch(
-    named,
+    order_id,
     (id) => {
       order.value = undefined
-      if (id !== undefined) void onChangeOrderDetail(id)
+      if (id !== undefined) void getOrderGoodsDetailInfo()
     },
     { immediate: true },
   )

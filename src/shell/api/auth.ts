@@ -1,5 +1,5 @@
 import type { WechatUser } from '../phone'
-import { post } from './entry'
+import { post, postDone } from './entry'
 import type { User } from './user'
 
 /** What a code is asked for: a new account, a new password, or a number for the signed-in account. */
@@ -17,13 +17,15 @@ export interface OAuthLoginForm extends Omit<WechatUser, 'privilege' | 'unionid'
 
 /** The server remembers whose code it accepted; what follows an accepted code sends only the number. */
 export const auth = {
-  login_code: post<{ mobile: string }>('/auth/login-code'),
+  login_code: postDone<{ mobile: string }>('/auth/login-code'),
   login: post<{ type: 'password' | 'code'; mobile: string; password: string; ver_code: string }, User>(
     '/auth/login',
   ),
-  send_code: post<{ mobile: string; type: CodePurpose }>('/auth/send-code'),
-  check_code: post<{ type: CodePurpose; mobile: string; ver_code: string }>('/auth/check-code'),
+  send_code: postDone<{ mobile: string; type: CodePurpose }>('/auth/send-code'),
+  check_code: postDone<{ type: CodePurpose; mobile: string; ver_code: string }>('/auth/check-code'),
   register: post<{ mobile: string; appcid: string }, User>('/auth/register'),
-  bind_mobile: post<{ mobile: string }>('/auth/bind-mobile'),
-  set_password: post<{ mobile: string; password: string; confirm_password: string }>('/auth/set-password'),
+  bind_mobile: postDone<{ mobile: string }>('/auth/bind-mobile'),
+  set_password: postDone<{ mobile: string; password: string; confirm_password: string }>(
+    '/auth/set-password',
+  ),
 }

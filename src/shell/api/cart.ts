@@ -1,4 +1,4 @@
-import { get, post, type Numeric } from './entry'
+import { get, getDone, post, postDone, type Numeric } from './entry'
 import type { Attr } from './records'
 
 /** The chosen values as the mall takes them; the names may be missing. */
@@ -40,22 +40,24 @@ interface Added {
   /** The values as a list, or the text that `goods_by_no` gave for them. */
   attr: ChosenAttr[] | string
   num: number
+  /** The same for the same pieces, however often they are sent. */
+  submit_key?: string
 }
 
 export const cart = {
   list: get<object, Cart>('/cart/list'),
   /** Keeps the quantities of the lines that it is given; other lines stay as they are. */
-  edit: post<Cart>('/cart/edit'),
-  delete: get<{ cart_id_list: Numeric[] }>('/cart/delete'),
-  add_cart: post<Added>('/cart/add-cart'),
+  edit: postDone<Cart>('/cart/edit', 'cart'),
+  delete: getDone<{ cart_id_list: Numeric[] }>('/cart/delete', 'cart'),
+  add_cart: postDone<Added>('/cart/add-cart', 'cart'),
   /** Takes one piece of a goods out of the cart. */
-  sub_cart: get<{ goods_id: Numeric }>('/cart/sub-cart'),
+  sub_cart: getDone<{ goods_id: Numeric }>('/cart/sub-cart', 'cart'),
 
   /** The cart that is filled in a shop, by scanning codes. */
   offline_list: get<object, Cart>('/cart/offline-list'),
-  cart_offline_edit: post<Cart>('/cart/cart-offline-edit'),
-  offline_delete: get<{ cart_id_list: Numeric[] }>('/cart/offline-delete'),
+  cart_offline_edit: postDone<Cart>('/cart/cart-offline-edit'),
+  offline_delete: getDone<{ cart_id_list: Numeric[] }>('/cart/offline-delete'),
   /** Finds a goods by the number that a scanned code holds. */
   goods_by_no: post<{ no?: string }, { id: Numeric; return_str: string }>('/cart/goods-by-no'),
-  add_cart_offline: post<Added>('/cart/add-cart-offline'),
+  add_cart_offline: postDone<Added>('/cart/add-cart-offline'),
 }

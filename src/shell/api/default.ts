@@ -1,5 +1,5 @@
 import type { OAuthLoginForm } from './auth'
-import { get, post, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
 import type {
   AttrInfo,
   AttrInfoQuery,
@@ -107,14 +107,14 @@ export const defaults = {
   /** On: people may sign in by password and through Apple. */
   current_status: get<object, { status: Numeric }>('/default/current-status'),
   oauth_login: post<OAuthLoginForm, User>('/default/oauth-login'),
-  phone_code: post<{ content: string }>('/default/phone-code'),
+  phone_code: postDone<{ content: string }>('/default/phone-code'),
   /** `phone_code` holds the code, or the password while people may sign in by it. */
   phone_login: post<{ phone: string; phone_code: string; os: string; appcid: string }, User>(
     '/default/phone-login',
   ),
 
   /** The parts of a position's address stand beside `code`, in the order in which they are read. */
-  get_location: get<Position, null, { province: string; city: string; district: string; street: string }>(
+  get_location: getDone<Position, null, { province: string; city: string; district: string; street: string }>(
     '/default/get-location',
   ),
 

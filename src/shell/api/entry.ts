@@ -1,3 +1,5 @@
+import type { Subject } from '../changes'
+
 /** Many fields arrive as a number from one entry and as text from another. */
 export type Numeric = number | string
 
@@ -23,18 +25,34 @@ export type PostEntry<Params, Data, Extra = object> = Entry<Params, Data, Extra,
 export type DataOf<E> = E extends Entry<unknown, infer Data, unknown> ? Data : never
 
 const posted = new Set<string>()
+/** Entries that answer no more than whether it was done; from all others an answer without data is none. */
+const terse = new Set<string>()
+const changing = new Map<string, Subject[]>()
 
-/** An entry that is read: parameters travel in the query. */
-export const get = <Params = object, Data = null, Extra = object>(url: string) =>
-  url as GetEntry<Params, Data, Extra>
+/** What a request may change, whatever its answer; see `useChanges`. */
+type Changes = [url: string, ...subjects: Subject[]]
 
-/** An entry that is written: parameters travel in the body, as a flat form. */
-export function post<Params = object, Data = null, Extra = object>(url: string) {
-  posted.add(url)
-  return url as PostEntry<Params, Data, Extra>
+function define<E>([url, ...subjects]: Changes, kinds: Set<string>[] = []) {
+  if (subjects.length) changing.set(url, subjects)
+  for (const kind of kinds) kind.add(url)
+  return url as string & E
 }
 
+/** An entry that is read: parameters travel in the query. */
+export const get = <Params, Data, Extra = object>(...entry: Changes) =>
+  define<GetEntry<Params, Data, Extra>>(entry)
+export const getDone = <Params = object, Data = null, Extra = object>(...entry: Changes) =>
+  define<GetEntry<Params, Data, Extra>>(entry, [terse])
+
+/** An entry that is written: parameters travel in the body, as a flat form. */
+export const post = <Params, Data, Extra = object>(...entry: Changes) =>
+  define<PostEntry<Params, Data, Extra>>(entry, [posted])
+export const postDone = <Params = object, Data = null, Extra = object>(...entry: Changes) =>
+  define<PostEntry<Params, Data, Extra>>(entry, [posted, terse])
+
 export const methodOf = (entry: string): Method => (posted.has(entry) ? 'post' : 'get')
+export const needsData = (entry: string) => !terse.has(entry)
+export const changesOf = (entry: string) => changing.get(entry) ?? []
 
 /** The rows of a list, page by page. Either count may say how many there are. */
 export interface Rows<Row> {

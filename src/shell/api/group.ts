@@ -1,4 +1,4 @@
-import { get, post, type Numeric } from './entry'
+import { get, getDone, postDone, type Numeric } from './entry'
 import type { CommentLine, LineReview, PtOrderDetail, RefundDetail, RefundPreview } from './orderRecords'
 
 interface OfOrder {
@@ -9,12 +9,12 @@ interface OfOrder {
 export const group = {
   order: {
     detail: get<OfOrder, PtOrderDetail>('/group/order/detail'),
-    revoke: get<OfOrder>('/group/order/revoke'),
-    confirm: get<OfOrder>('/group/order/confirm'),
+    revoke: getDone<OfOrder>('/group/order/revoke', 'order', 'money'),
+    confirm: getDone<OfOrder>('/group/order/confirm', 'order'),
     get_qrcode: get<{ order_no: string }, { url: string }>('/group/order/get-qrcode'),
     refund_preview: get<OfOrder, RefundPreview>('/group/order/refund-preview'),
     refund_detail: get<{ order_refund_id: Numeric }, RefundDetail>('/group/order/refund-detail'),
     comment_preview: get<OfOrder, { goods_list: CommentLine[] }>('/group/order/comment-preview'),
-    comment: post<{ order_id: Numeric; goods_list: LineReview[] }>('/group/order/comment'),
+    comment: postDone<{ order_id: Numeric; goods_list: LineReview[] }>('/group/order/comment', 'order'),
   },
 }

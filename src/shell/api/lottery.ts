@@ -4,5 +4,5 @@ import { post } from './entry'
 /** Lotteries with lucky codes. */
 export const lottery = {
   /** Orders a prize. */
-  submit: post<OrderSubmitForm, OrderMade>('/lottery/submit'),
+  submit: post<OrderSubmitForm, OrderMade>('/lottery/submit', 'order', 'prize'),
 }

@@ -1,4 +1,4 @@
-import { get, post, type Numeric } from './entry'
+import { get, getDone, postDone, type Numeric } from './entry'
 import type { CommentLine, LineReview, MsOrderDetail, RefundDetail, RefundPreview } from './orderRecords'
 
 /** A goods of the hourly sale. */
@@ -16,9 +16,9 @@ export const miaosha = {
 
   order_detail: get<{ order_id: Numeric }, MsOrderDetail>('/miaosha/order-detail'),
   /** Asks for the money of an order that has not been sent. */
-  order_revoke: get<{ order_id: Numeric }>('/miaosha/order-revoke'),
+  order_revoke: getDone<{ order_id: Numeric }>('/miaosha/order-revoke', 'order', 'money'),
   refund_preview: get<{ order_detail_id: Numeric }, RefundPreview>('/miaosha/refund-preview'),
   refund_detail: get<{ order_refund_id: Numeric }, RefundDetail>('/miaosha/refund-detail'),
   comment_preview: get<{ order_id: Numeric }, { goods_list: CommentLine[] }>('/miaosha/comment-preview'),
-  comment: post<{ order_id: Numeric; goods_list: LineReview[] }>('/miaosha/comment'),
+  comment: postDone<{ order_id: Numeric; goods_list: LineReview[] }>('/miaosha/comment', 'order'),
 }

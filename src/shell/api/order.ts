@@ -8,7 +8,7 @@ import type {
   PayType,
   SinglePreview,
 } from './checkoutRecords'
-import { get, post, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
 import type {
   CommentLine,
   LineReview,
@@ -59,13 +59,13 @@ export const order = {
     },
     SinglePreview
   >('/order/new-submit-preview'),
-  new_submit: post<OrderSubmitForm, OrderMade>('/order/new-submit'),
+  new_submit: post<OrderSubmitForm, OrderMade>('/order/new-submit', 'order', 'cart', 'coupon', 'points'),
 
   /** Asks how to pay an order; paying from the balance and cash on delivery are settled by the answer. */
-  pay_data: get<PayRequest, PayData | null>('/order/pay-data'),
-  app_pay_data: get<PayRequest, PayData | null>('/order/app-pay-data'),
+  pay_data: getDone<PayRequest, PayData | null>('/order/pay-data'),
+  app_pay_data: getDone<PayRequest, PayData | null>('/order/app-pay-data'),
   /** The same for an order that was made earlier. */
-  wxapp_pay: get<PayRequest, PayData | null>('/order/wxapp-pay'),
+  wxapp_pay: getDone<PayRequest, PayData | null>('/order/wxapp-pay'),
 
   /** `status`: -1 all, 0 to be paid, 1 to be sent, 2 on its way, 3 received, 4 after-sale. */
   list: get<
@@ -74,19 +74,22 @@ export const order = {
   >('/order/list'),
   detail: get<OfOrder, OrderDetail>('/order/detail'),
   /** Cancels an open order, and asks to cancel a paid one. */
-  revoke: get<OfOrder>('/order/revoke'),
-  confirm: get<OfOrder>('/order/confirm'),
+  revoke: getDone<OfOrder>('/order/revoke', 'order', 'money', 'points', 'coupon'),
+  confirm: getDone<OfOrder>('/order/confirm', 'order', 'points'),
   get_qrcode: get<{ order_no: string }, { url: string }>('/order/get-qrcode'),
   express_detail: get<OfKind, Logistics>('/order/express-detail'),
 
   refund_preview: get<{ order_detail_id: Numeric }, RefundPreview>('/order/refund-preview'),
   /** These two serve every kind of order. */
-  refund: post<RefundRequest>('/order/refund'),
-  refund_send: post<ReturnParcel>('/order/refund-send'),
+  refund: postDone<RefundRequest>('/order/refund', 'order'),
+  refund_send: postDone<ReturnParcel>('/order/refund-send', 'order'),
   refund_detail: get<{ order_refund_id: Numeric }, RefundDetail>('/order/refund-detail'),
 
   comment_preview: get<OfKind, { goods_list: CommentLine[] }>('/order/comment-preview'),
-  comment: post<OfKind & { goods_list: LineReview[] }, null, { type?: string }>('/order/comment'),
+  comment: postDone<OfKind & { goods_list: LineReview[] }, null, { type?: string }>(
+    '/order/comment',
+    'order',
+  ),
   /** `type`: 0 goods that wait for a review, 1 reviews that were written. */
   evaluate_list: get<{ page: number; type: number }, Reviews>('/order/evaluate-list'),
 

@@ -4,5 +4,5 @@ import { post } from './entry'
 /** The prize pond. */
 export const pond = {
   /** Orders a prize. */
-  submit: post<OrderSubmitForm, OrderMade>('/pond/submit'),
+  submit: post<OrderSubmitForm, OrderMade>('/pond/submit', 'order', 'prize'),
 }

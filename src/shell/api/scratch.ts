@@ -4,5 +4,5 @@ import { post } from './entry'
 /** Scratch cards. */
 export const scratch = {
   /** Orders a prize. */
-  submit: post<OrderSubmitForm, OrderMade>('/scratch/submit'),
+  submit: post<OrderSubmitForm, OrderMade>('/scratch/submit', 'order', 'prize'),
 }

@@ -4,5 +4,5 @@ import { post } from './entry'
 /** Prizes for walked steps. */
 export const step = {
   /** Orders a prize. */
-  submit: post<OrderSubmitForm, OrderMade>('/step/submit'),
+  submit: post<OrderSubmitForm, OrderMade>('/step/submit', 'order', 'prize'),
 }

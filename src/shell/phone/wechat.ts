@@ -1,6 +1,6 @@
 import type { Phone } from '.'
 import { ApiTable } from '../api'
-import { $http } from '../http'
+import { $http } from '../client'
 import { browser } from './browser'
 import { PhoneError } from './error'
 import type { WeixinJSBridge, Wx } from './wx'
@@ -24,7 +24,7 @@ async function script() {
 async function configure() {
   const [wx, { data: answer }] = await Promise.all([
     script(),
-    $http.get(ApiTable.wechat.signature, { params: { url: location.href.split('#')[0]! }, quiet: true }),
+    $http.get(ApiTable.wechat.signature, { params: { url: location.href.split('#')[0]! } }),
   ])
   if (answer.code !== 0) throw new PhoneError(answer.msg)
   const { app_id, timestamp, noncestr, signature } = answer.data

@@ -1,6 +1,7 @@
 import type { StoreRecord } from '@/shell/api/default'
 import { $loading, $toast } from '@/shell/feedback'
 import { router } from '@/shell/router'
+import { shownScreen } from '@/shell/screens'
 import { askShopData, commitShopData } from '@/shell/shopData'
 import { useStore } from '@/shell/store'
 
@@ -9,10 +10,12 @@ import { useStore } from '@/shell/store'
  * settings are there: false, and all as it was, when they don't come.
  */
 export async function switchStore({ id }: StoreRecord) {
-  $loading.show('切换中')
-  const answers = await askShopData(-1, id)
-    .catch(() => undefined)
-    .finally($loading.hide)
+  const uncover = $loading.show('切换中')
+  const asker = shownScreen.value
+  const answers = await askShopData(-1, id).catch(() => undefined)
+  uncover()
+  // Who has left stays in the old one.
+  if (shownScreen.value !== asker) return false
   if (answers?.store.code !== 0) {
     $toast(answers?.store.msg || '切换失败，请检查网络后重试')
     return false

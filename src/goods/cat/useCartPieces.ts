@@ -1,0 +1,43 @@
+import { ApiTable } from '@/shell/api'
+import type { GoodsSummary } from '@/shell/api/goods'
+import { request } from '@/shell/http'
+
+/**
+ * The pieces of goods without specifications, changed by single taps. Each tap counts at once; the mall hears of them one
+ * after the other, and its refusal takes them back.
+ */
+export function useCartPieces() {
+  const unsent = new Map<GoodsSummary, number>()
+
+  function count(goods: GoodsSummary, by: number) {
+    goods.c_num = Number(goods.c_num ?? 0) + by
+  }
+  function ask({ id }: GoodsSummary, by: number) {
+    const goods_id = Number(id)
+    const quietly = { loading: false, anywhere: true, lost: '网络不给力，请稍后再试' }
+    return by < 0
+      ? request(ApiTable.cart.sub_cart, { goods_id }, quietly)
+      : request(
+          ApiTable.cart.add_cart,
+          { goods_id, attr: [{ attr_group_id: 1, attr_id: 1 }], num: by },
+          quietly,
+        )
+  }
+
+  return async function change(goods: GoodsSummary, by: 1 | -1) {
+    count(goods, by)
+    const waiting = unsent.has(goods)
+    unsent.set(goods, (unsent.get(goods) ?? 0) + by)
+    if (waiting) return
+    while (unsent.get(goods)) {
+      const taps = unsent.get(goods)!
+      // The mall takes several pieces at a time, and gives them back one by one.
+      const step = taps > 0 ? taps : -1
+      unsent.set(goods, taps - step)
+      if (await ask(goods, step)) continue
+      count(goods, -step - unsent.get(goods)!)
+      break
+    }
+    unsent.delete(goods)
+  }
+}

@@ -1,0 +1,90 @@
+import type { OrderSubmitForm } from '@/shell/api/checkoutRecords'
+import { $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { cents, yuan } from '@/shell/money'
+import { useStore } from '@/shell/store'
+import type { PayKind, PayOutcome } from './kind'
+import { agreesToAmount, agreesToBalance, pay, type OrderIds } from './pay'
+import { channels, payThrough } from './throughPhone'
+import { useOrdersUnderWay } from './underWay'
+
+const stay: PayOutcome = { how: 'stay' }
+const noAnswer = '出现错误5'
+
+/** Posts the order, and gives how that ended where nothing is left to be paid here. */
+async function make(kind: PayKind, form: OrderSubmitForm, checkout: string, refused: () => unknown) {
+  const underWay = useOrdersUnderWay()
+  const { submit_key, due } = underWay.orders[checkout]!
+  underWay.keep(checkout, { sent: true })
+  let refusal = false
+  const answer = await request(
+    kind.submit,
+    { ...form, submit_key },
+    {
+      loading: '正在提交',
+      anywhere: true,
+      // The mall may take its time, and nobody is invited to order a second time.
+      timeout: 60_000,
+      mayBeEmpty: true,
+      lost: noAnswer,
+      refused({ msg }) {
+        refusal = true
+        $toast(msg)
+        return refused()
+      },
+    },
+  )
+  underWay.keep(checkout, { sent: false })
+  if (refusal || (!answer && !useStore().user)) return stay
+  if (!answer) return { how: 'unknown' } as const
+  if (!answer.data) $toast(noAnswer)
+  const made = answer.data ?? {}
+  if (made.p_price === 0) {
+    $toast(kind.done)
+    await new Promise((seen) => setTimeout(seen, 2000))
+    return { how: 'paid', way: 'free', order_id: made.order_id } as const
+  }
+  if (!made.order_id && !made.order_id_list?.length) return { how: 'unpaid' } as const
+  const price = made.p_price === undefined ? due : cents(made.p_price)
+  underWay.keep(checkout, { made, due: price })
+  if (price !== due && !(await agreesToAmount(yuan(price)))) return stay
+}
+
+function payMade(
+  kind: PayKind,
+  payment: number,
+  order: OrderIds,
+  due: number,
+): Promise<PayOutcome> | PayOutcome {
+  if (payment === 0 || payment === 4)
+    return payThrough(channels[payment], kind.payData[payment], order, channels[payment].submitted, due)
+  // Nothing more can be done for it here; the order list offers to pay it.
+  if (payment !== 2 && payment !== 3) return { how: 'unpaid' }
+  return pay(kind.payData[payment], order, payment === 2 ? 'HUODAO_PAY' : 'BALANCE_PAY').then((end) =>
+    end === 'no answer'
+      ? stay
+      : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === 2 ? 'cash' : 'balance' },
+  )
+}
+
+/**
+ * Posts the order of a checkout, unless it has been made before, and pays it in the way that the form names. What
+ * happens is told wherever the buyer is. `refused` hears that the mall doesn't take the order as it is.
+ */
+export async function submitOrder(
+  kind: PayKind,
+  form: OrderSubmitForm,
+  checkout: string,
+  refused: () => unknown,
+): Promise<PayOutcome> {
+  if (form.payment === 3 && !(await agreesToBalance(kind.balanceQuestion))) return stay
+  const underWay = useOrdersUnderWay()
+  const end = underWay.orders[checkout]!.made ? undefined : await make(kind, form, checkout, refused)
+  if (end) return end
+
+  const { made, due } = underWay.orders[checkout]!
+  const { order_id = '', order_id_list = '' } = made!
+  const outcome = await payMade(kind, form.payment, { order_id, order_id_list }, due)
+  // Who has to sign in first comes back to the order, not to a checkout that knows nothing of it.
+  return useStore().user ? { ...outcome, order_id } : { how: 'unpaid', order_id }
+}

@@ -1,0 +1,60 @@
+import type { PayData } from '@/shell/api/checkoutRecords'
+import { changed } from '@/shell/changes'
+import { $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { cents, yuan } from '@/shell/money'
+import { payByChannel } from './channels'
+import type { PayOutcome } from './kind'
+import { agreesToAmount, type OrderIds, type PayEntry } from './pay'
+
+/** The ways that lead through the phone. The messages name the step that failed. */
+export const channels = {
+  0: {
+    way: 'wechat',
+    channel: 'wxpay',
+    word: 'WECHAT_PAY',
+    submitted: '出现错误3',
+    asked: '出现错误1',
+    opened: '出现错误7',
+  },
+  4: {
+    way: 'alipay',
+    channel: 'alipay',
+    word: 'ALIPAY',
+    submitted: '出现错误4',
+    asked: '出现错误2',
+    opened: '出现错误',
+  },
+} as const
+type Channel = (typeof channels)[0 | 4]
+
+const isCovered = (payData: PayData | null) => payData?.price != null && Number(payData.price) === 0
+const differs = (payData: PayData | null, due?: number) =>
+  due !== undefined && payData?.price != null && cents(payData.price) !== due
+
+/** Asks for pay data and hands it to the phone. `due` is the amount that the buyer has seen, in cents. */
+export async function payThrough(
+  { way, channel, word }: Channel,
+  entry: PayEntry,
+  order: OrderIds,
+  failure: string,
+  due?: number,
+): Promise<PayOutcome> {
+  const answer = await request(
+    entry,
+    { ...order, pay_type: word, parent_user_id: 0, condition: 2 },
+    { loading: '正在提交', anywhere: true, lost: failure },
+  )
+  if (!answer) return { how: 'stay' }
+  if (way === 'wechat' && isCovered(answer.data)) return { how: 'paid', way: 'covered' }
+  if (differs(answer.data, due) && !(await agreesToAmount(yuan(cents(answer.data!.price)))))
+    return { how: 'stay' }
+  try {
+    return { how: (await payByChannel(channel, answer.data)) ? 'paid' : 'unpaid', way }
+  } catch {
+    $toast(failure)
+    return { how: 'stay' }
+  } finally {
+    changed('order', 'money')
+  }
+}

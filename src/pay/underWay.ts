@@ -1,0 +1,77 @@
+import { defineStore } from 'pinia'
+import type { RouteLocationRaw } from 'vue-router'
+import type { OrderMade, PayType } from '@/shell/api/checkoutRecords'
+import type { Numeric } from '@/shell/api/entry'
+import { sameId } from '@/shell/utils'
+import type { PayOutcome } from './kind'
+
+/** An order from its first submission until it is settled. It outlives the checkout that it began in. */
+export interface OrderUnderWay {
+  /** By this the mall knows a submission that it gets twice. */
+  submit_key: string
+  /** The mall has not answered the submission yet. */
+  sent?: boolean
+  /** From then on the order is only paid, never made again. */
+  made?: OrderMade
+  /** What is due for it, in cents, and how it can be paid. */
+  due: number
+  payment: number
+  pay_type_list: PayType[]
+  /** Where its checkout leads when it ends elsewhere. */
+  landing?: RouteLocationRaw
+}
+/** How an order ended, and the screen that takes its checkout's place. */
+export interface OrderEnd {
+  outcome: PayOutcome
+  landing: RouteLocationRaw
+}
+
+const place = 'orders under way'
+function kept(): Record<string, OrderUnderWay> {
+  try {
+    return (JSON.parse(sessionStorage.getItem(place) ?? '') as Record<string, OrderUnderWay>) ?? {}
+  } catch {
+    return {}
+  }
+}
+
+/** A reload, Back or a lost answer never leads to a second order: the same request finds the first one here. */
+export const useOrdersUnderWay = defineStore('orders under way', {
+  state: () => ({
+    /** By the address of the checkout, which holds the whole request. */
+    orders: kept(),
+    /** What is being paid at the moment: a checkout's address, or an order's id. */
+    paying: [] as Numeric[],
+    /** How orders ended, for the checkouts that are still there. */
+    ended: {} as Record<string, OrderEnd>,
+  }),
+
+  actions: {
+    keep(checkout: string, order: Partial<OrderUnderWay>) {
+      this.orders[checkout] = { ...this.orders[checkout]!, ...order }
+      sessionStorage.setItem(place, JSON.stringify(this.orders))
+    },
+    /** A checkout that is opened from now on begins anew. Where no answer came, it still has the same key. */
+    end(checkout: string, end: OrderEnd) {
+      this.ended[checkout] = end
+      if (end.outcome.how === 'unknown') return this.keep(checkout, { sent: false })
+      delete this.orders[checkout]
+      sessionStorage.setItem(place, JSON.stringify(this.orders))
+    },
+    begin(checkout: string) {
+      delete this.ended[checkout]
+    },
+    /** The order was paid or cancelled in a list. */
+    endOrder(order_id: Numeric, outcome: PayOutcome) {
+      for (const [checkout, { made, landing }] of Object.entries(this.orders))
+        if (made && landing && sameId(made.order_id, order_id)) this.end(checkout, { outcome, landing })
+    },
+
+    /** Runs a payment, unless one for the same order is under way. */
+    async pay(what: Numeric, run: () => Promise<PayOutcome>): Promise<PayOutcome> {
+      if (this.paying.includes(what)) return { how: 'stay' }
+      this.paying.push(what)
+      return run().finally(() => this.paying.splice(this.paying.indexOf(what), 1))
+    },
+  },
+})

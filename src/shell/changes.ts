@@ -1,0 +1,37 @@
+import { shallowReactive, watch } from 'vue'
+import { whileShown } from './screens'
+
+/** What members see on several screens and change on others. */
+export type Subject = 'address' | 'cart' | 'coupon' | 'favorite' | 'money' | 'order' | 'points' | 'prize'
+
+const counts = shallowReactive<Partial<Record<Subject, number>>>({})
+
+/**
+ * Something was changed, or may have been. Requests say it by themselves, as the endpoint table tells; this is for what
+ * happens without one.
+ */
+export function changed(...subjects: Subject[]) {
+  for (const subject of subjects) counts[subject] = (counts[subject] ?? 0) + 1
+}
+
+/**
+ * Loads again after a change: at once while the screen is shown, otherwise when it returns. A screen that shows its own
+ * changes by itself only wants the second.
+ */
+export function useChanges(
+  subjects: Subject[],
+  load: () => unknown,
+  { elsewhere = false }: { elsewhere?: boolean } = {},
+) {
+  const count = () => subjects.reduce((sum, subject) => sum + (counts[subject] ?? 0), 0)
+  let seen = count()
+  function look() {
+    if (seen === count()) return
+    seen = count()
+    void load()
+  }
+  whileShown(() => {
+    look()
+    return watch(count, () => (elsewhere ? (seen = count()) : look()))
+  })
+}

@@ -1,0 +1,101 @@
+import {
+  changesOf,
+  methodOf,
+  needsData,
+  type Answer,
+  type Entry,
+  type GetEntry,
+  type Numeric,
+  type PostEntry,
+} from './api/entry'
+import { changed, type Subject } from './changes'
+import { config } from './config'
+import { useStore } from './store'
+
+export interface CallOptions {
+  /** Asks in the name of another mall store than the one that the app serves. */
+  store_id?: Numeric
+  timeout?: number
+  /** Hears which share of the body has been sent. */
+  progress?: (share: number) => void
+  /** An answer without data is one, too: a list without rows. */
+  mayBeEmpty?: boolean
+  /** What this request may change beyond what its entry says. */
+  changes?: Subject[]
+}
+
+/** Empty texts are sent, absent values are not; lists and records travel as JSON text. */
+function flat(params: object) {
+  const fields = new URLSearchParams()
+  for (const [key, value] of Object.entries(params)) {
+    if (value === undefined || value === null) continue
+    fields.append(key, typeof value === 'object' ? JSON.stringify(value) : String(value))
+  }
+  return fields
+}
+
+/** The server may write a record without fields as an empty list. */
+const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length)
+
+/** Sends one request. Rejects only when no usable answer comes. */
+export function call<Reply extends Answer>(
+  method: 'GET' | 'POST',
+  entry: string,
+  body: URLSearchParams | FormData,
+  { store_id, timeout = 15_000, progress, mayBeEmpty = !needsData(entry), changes = [] }: CallOptions = {},
+) {
+  const store = useStore()
+  const login = store.user?.access_token
+  const query = method === 'GET' && String(body) ? `?${String(body)}` : ''
+  return new Promise<{ data: Reply }>((resolve, reject) => {
+    const sending = new XMLHttpRequest()
+    sending.open(method, config.baseURL + entry + query)
+    sending.responseType = 'json'
+    sending.timeout = timeout
+    sending.setRequestHeader('Mall-Store', String(store_id ?? store.store_id))
+    if (login) sending.setRequestHeader('Authorization', `Bearer ${login}`)
+    if (progress) sending.upload.onprogress = ({ loaded, total }) => progress(loaded / total)
+    sending.onloadend = () => {
+      const data = sending.response as Reply | null
+      // Also without an answer: the mall may have heard the request.
+      if (data?.code !== 401) changed(...changesOf(entry), ...changes)
+      const answered = sending.status >= 200 && sending.status < 300 && typeof data === 'object' && data
+      if (!answered || (data.code === 0 && !mayBeEmpty && isEmpty(data.data))) {
+        // Never more than this: parameters and answers hold what belongs in no log.
+        console.error('No answer', method, entry, sending.status)
+        return reject(new Error('No answer'))
+      }
+      // A late answer to an earlier login says nothing about the one of now.
+      if (data.code === 401 && login && store.user?.access_token === login) store.expireLogin()
+      resolve({ data })
+    }
+    sending.send(method === 'POST' ? body : null)
+  })
+}
+
+/**
+ * The request client. A refusal (`code` 1) is an answer like any other; only a lost answer rejects. Nothing follows by
+ * itself: screens ask with `request`.
+ */
+export const $http = {
+  get: <Params, Data, Extra>(
+    entry: GetEntry<Params, Data, Extra>,
+    { params, ...options }: CallOptions & { params?: NoInfer<Params> } = {},
+  ) => call<Answer<Data, Extra>>('GET', entry, flat(params ?? {}), options),
+  post: <Params, Data, Extra>(
+    entry: PostEntry<Params, Data, Extra>,
+    body?: NoInfer<Params>,
+    options?: CallOptions,
+  ) => call<Answer<Data, Extra>>('POST', entry, flat(body ?? {}), options),
+}
+
+/** Sends by the entry's own method; undefined when no answer came. */
+export const send = <Params, Data, Extra>(
+  entry: Entry<Params, Data, Extra>,
+  params: object = {},
+  options?: CallOptions,
+) =>
+  call<Answer<Data, Extra>>(methodOf(entry) === 'post' ? 'POST' : 'GET', entry, flat(params), options).then(
+    ({ data }) => data,
+    () => undefined,
+  )
