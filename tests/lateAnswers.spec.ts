@@ -247,6 +247,18 @@ test.describe('an order under way', () => {
     await expect(page.getByPlaceholder('选填，给商家留言')).toHaveValue('放门口')
   })
 
+  test('a payment is told where the next screen can’t be loaded, too', async ({ open, page }) => {
+    await open(checkout, { as: 1 })
+    await payBy(page, '余额支付')
+    await page.route(/assets\/.*\.js$/, (route) => route.abort())
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect(page.getByText('订单已支付')).toBeVisible()
+    await page.unroute(/assets\/.*\.js$/)
+    await page.getByRole('link', { name: '查看订单' }).click()
+    await expect(page).toHaveURL(/order\/list\?status=1/)
+  })
+
   test('an address that the mall refuses leaves the old one', async ({ open, page, mall }) => {
     await open(checkout, { as: 1 })
     await page.getByRole('button', { name: /收货人：/ }).click()
@@ -324,6 +336,29 @@ test.describe('the start', () => {
     await page.getByRole('alert').click()
     await expect(entry(page, '首页')).toBeVisible()
   })
+})
+
+test('an address whose saving was not answered is in the book once', async ({ open, page, mall }) => {
+  await open('/stores/addresses', { as: 1 })
+  await page
+    .getByRole('button', { name: '编辑' })
+    .or(page.getByRole('link', { name: '编辑' }))
+    .first()
+    .waitFor()
+  const before = mall.state.addresses.length
+  await tap(page, '新增收货地址')
+  await page.getByLabel('收货人').fill('林小雨')
+  await page.getByLabel('手机号').fill('13800000001')
+  await tap(page, '定位')
+  const service = page.frameLocator('iframe')
+  await service.getByRole('button', { name: '新区图书馆' }).click()
+  await service.getByRole('button', { name: '确定' }).click()
+  mall.force(ApiTable.user.address_save, 'unanswered')
+  await tap(page, '保存')
+  await expect(page.getByRole('dialog')).toContainText('保存成功')
+  await tap(page, '我知道了')
+  await expect(page.getByText('林小雨')).toBeVisible()
+  expect(mall.state.addresses).toHaveLength(before + 1)
 })
 
 test('after a review far down the list one stands where one was', async ({ open, page, mall }) => {

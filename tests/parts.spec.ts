@@ -254,6 +254,13 @@ test('a code is shown until somebody taps, or goes back, on the app’s first sc
   await expect(page.getByText('定位')).toBeVisible()
 })
 
+test('what is picked on another screen arrives when the user is back', async ({ open, page }) => {
+  await open('/form')
+  await page.getByRole('link', { name: '添加商品' }).tap()
+  await page.getByRole('button', { name: '选这个' }).tap()
+  await expect(page.getByLabel('商品编号')).toHaveText('7')
+})
+
 test('the root font size follows the width of the page, up to a limit', async ({ open, page }) => {
   await open('/sized')
   const root = page.locator('html')

@@ -9,6 +9,7 @@ import { loadMall } from '@/shell/start'
 router.addRoute({ name: 'Home', path: '/', component: () => import('./Start.vue') })
 router.addRoute({ name: 'Goods', path: '/goods', component: () => import('./Goods.vue') })
 router.addRoute({ name: 'Form', path: '/form', component: () => import('./Form.vue') })
+router.addRoute({ name: 'Picker', path: '/picker', component: () => import('./Picker.vue') })
 router.addRoute({ name: 'Pay', path: '/pay', component: () => import('./Pay.vue') })
 router.addRoute({ name: 'Sized', path: '/sized', component: () => import('./Sized.vue') })
 
