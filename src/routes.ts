@@ -62,7 +62,7 @@ export function addRoutes() {
       name,
       path: `/coming/${name}`,
       alias,
-      component: () => import('./shell/components/MissingScreen.vue'),
+      component: () => import('./shell/components/screen/MissingScreen.vue'),
     })
   }
   // Until merchants have their map of a region, people choose among the mall's own pick-up points.

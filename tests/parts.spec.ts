@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { execFileSync } from 'node:child_process'
 import type { PhoneAddress } from '../demo/standIn/script'
-import { refusalOf, sift } from '../src/shell/components/chosenFiles'
+import { refusalOf, sift } from '../src/shell/components/form/chosenFiles'
 import { ApiTable, expect, test } from './app'
 import { drag } from './finger'
 

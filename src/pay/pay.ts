@@ -3,7 +3,7 @@ import type { GetEntry } from '@/shell/api/entry'
 import { $alert, $confirm } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'
-import { updateUserInfo } from './updateUserInfo'
+import { updateUserInfo } from '@/shell/updateUserInfo'
 
 export type PayEntry = GetEntry<PayRequest, PayData | null>
 /** What a submission made, as every pay request names it. */

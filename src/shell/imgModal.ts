@@ -12,7 +12,7 @@ export const SwiperModal = shallowRef<Component>()
 
 /** Shows pictures at full size, beginning with the one at `index`. */
 export async function showImgModal(list: ShownPicture[], index = 0) {
-  SwiperModal.value ??= markRaw((await loadCode(() => import('./components/SwiperModal.vue'))).default)
+  SwiperModal.value ??= markRaw((await loadCode(() => import('./components/sheet/SwiperModal.vue'))).default)
   img_modal_list.value = list
   img_modal_index.value = index
 }

@@ -13,6 +13,10 @@ declare module 'vue-router' {
 export const router = createRouter({
   history: createWebHashHistory(),
   routes: [
-    { path: '/:missing(.*)*', name: 'Missing', component: () => import('./components/MissingScreen.vue') },
+    {
+      path: '/:missing(.*)*',
+      name: 'Missing',
+      component: () => import('./components/screen/MissingScreen.vue'),
+    },
   ],
 })

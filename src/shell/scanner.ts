@@ -11,7 +11,7 @@ const { run } = useOnce()
  */
 export const scanQRCode = () =>
   run(async () => {
-    const { default: Scanner } = await loadCode(() => import('./components/Scanner.vue'))
+    const { default: Scanner } = await loadCode(() => import('./components/sheet/Scanner.vue'))
     return new Promise<string | undefined>((scanned) => {
       const place = document.body.appendChild(document.createElement('div'))
       const scanner = createApp(Scanner, { onDone: close })
