@@ -1,4 +1,4 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { ScreenRoute } from '@/routes'
 
 export default [
   {
@@ -39,4 +39,4 @@ export default [
     component: () => import('./login/WechatLanding.vue'),
   },
   { name: 'WebFrame', path: '/account/web', component: () => import('./WebFrame.vue') },
-] satisfies RouteRecordRaw[]
+] satisfies ScreenRoute[]

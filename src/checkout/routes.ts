@@ -1,4 +1,4 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { ScreenRoute } from '@/routes'
 
 export default [
   { name: 'CartTab', path: '/checkout/cart', meta: { menu: true }, component: () => import('./CartTab.vue') },
@@ -12,4 +12,4 @@ export default [
   },
   { name: 'NewOrderSubmit', path: '/checkout/new-submit', component: () => import('./NewOrderSubmit.vue') },
   { name: 'ScanCodePay', path: '/checkout/pay-shop', component: () => import('./ScanCodePay.vue') },
-] satisfies RouteRecordRaw[]
+] satisfies ScreenRoute[]

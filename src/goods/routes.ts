@@ -1,10 +1,9 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { ScreenRoute } from '@/routes'
 
 export default [
   {
     name: 'GoodsDetail',
     path: '/goods/detail',
-    alias: '/pages/goods/goods',
     component: () => import('./GoodsDetail.vue'),
   },
   { name: 'List', path: '/goods/list', component: () => import('./List.vue') },
@@ -16,4 +15,4 @@ export default [
     meta: { menu: true },
     component: () => import('./quick/QuickBuy.vue'),
   },
-] satisfies RouteRecordRaw[]
+] satisfies ScreenRoute[]

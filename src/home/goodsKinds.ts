@@ -1,11 +1,12 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { GoodsKind, GoodsParam, GoodsRow } from '@/shell/api/page'
+import { screenLink, type ScreenName } from '@/shell/screenNames'
 import { isOn } from '@/shell/utils'
 
 /** How the kinds of goods differ on a page. */
 interface Kind {
   /** The goods' own screen, and the query key for its id. */
-  screen: string
+  screen: ScreenName
   key: string
   /** What a campaign that counts down is called. */
   campaign?: string
@@ -69,10 +70,8 @@ const kinds: Record<GoodsKind, Kind> = {
   },
 }
 
-export const goodsLink = (type: GoodsKind, { id }: GoodsRow) => ({
-  name: kinds[type].screen,
-  query: { [kinds[type].key]: id },
-})
+export const goodsLink = (type: GoodsKind, { id }: GoodsRow) =>
+  screenLink(kinds[type].screen, { [kinds[type].key]: id })
 
 export const campaignOf = (type: GoodsKind) => kinds[type].campaign
 

@@ -1,5 +1,5 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { ScreenRoute } from '@/routes'
 
 export default [
   { name: 'ArticleDetail', path: '/live/article', component: () => import('./ArticleDetail.vue') },
-] satisfies RouteRecordRaw[]
+] satisfies ScreenRoute[]

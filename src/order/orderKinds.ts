@@ -1,13 +1,14 @@
 import { ApiTable } from '@/shell/api'
 import type { GetEntry, Numeric, PostEntry } from '@/shell/api/entry'
 import type { CommentLine, LineReview, RefundDetail, RefundPreview } from '@/shell/api/orderRecords'
+import type { ScreenName } from '@/shell/screenNames'
 
 /** Orders of different kinds take the same steps through entries of their own. */
 export interface OrderKind {
   /** How `pageType` and the mall call the kind. */
   word: string
   /** The route of its order list, and the tab where reviewed orders stand. */
-  list: string
+  list: ScreenName
   reviewed: number
 
   refund_preview: GetEntry<{ order_id?: Numeric; order_detail_id?: Numeric }, RefundPreview>

@@ -1,4 +1,4 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { ScreenRoute } from '@/routes'
 
 export default [
   { name: 'Order', path: '/order/list', component: () => import('./Order.vue') },
@@ -18,4 +18,4 @@ export default [
     component: () => import('./after-sale/OrderRefundDetail.vue'),
   },
   { name: 'OrderComment', path: '/order/comment', component: () => import('./after-sale/OrderComment.vue') },
-] satisfies RouteRecordRaw[]
+] satisfies ScreenRoute[]

@@ -1,6 +1,6 @@
-import type { RouteLocationRaw } from 'vue-router'
 import type { OrderMade, OrderSubmitForm } from '@/shell/api/checkoutRecords'
 import type { PostEntry } from '@/shell/api/entry'
+import type { Place } from '@/shell/screenNames'
 import type { PayEntry } from './pay'
 
 /** How a payment ended. */
@@ -25,7 +25,7 @@ export interface PayKind {
   /** Told when an order costs nothing. */
   done: string
   /** The screen that takes the checkout's place. */
-  landing: (outcome: PayOutcome, form: OrderSubmitForm) => RouteLocationRaw
+  landing: (outcome: PayOutcome, form: OrderSubmitForm) => Place
 }
 
 /** One entry for all ways but the balance, which every kind pays through the mall's own. */

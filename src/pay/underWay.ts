@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
-import type { RouteLocationRaw } from 'vue-router'
 import type { OrderMade, PayType } from '@/shell/api/checkoutRecords'
 import type { Numeric } from '@/shell/api/entry'
+import type { Place } from '@/shell/screenNames'
 import { sameId } from '@/shell/utils'
 import type { PayOutcome } from './kind'
 
@@ -18,12 +18,12 @@ export interface OrderUnderWay {
   payment: number
   pay_type_list: PayType[]
   /** Where its checkout leads when it ends elsewhere. */
-  landing?: RouteLocationRaw
+  landing?: Place
 }
 /** How an order ended, and the screen that takes its checkout's place. */
 export interface OrderEnd {
   outcome: PayOutcome
-  landing: RouteLocationRaw
+  landing: Place
 }
 
 const place = 'orders under way'

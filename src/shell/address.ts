@@ -1,6 +1,6 @@
-import type { RouteLocationRaw } from 'vue-router'
 import { config } from './config'
 import { router } from './router'
+import type { Place } from './screenNames'
 
 const inApp = `${config.host}/webpage/#`
 
@@ -14,7 +14,7 @@ export function appPath(address: string) {
 }
 
 /** Where an address from the server leads: app paths are screens, http and https web pages, all else nothing. */
-export function placeOf(address = ''): RouteLocationRaw | undefined {
+export function placeOf(address = ''): Place | undefined {
   const path = appPath(address)
   if (path) return path
   if (/^https?:\/\//i.test(address)) return { name: 'WebFrame', query: { url: address } }

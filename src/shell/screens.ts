@@ -11,8 +11,9 @@ import {
   watch,
   type InjectionKey,
 } from 'vue'
-import type { RouteLocationNormalizedLoaded, RouteLocationRaw } from 'vue-router'
+import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { router } from './router'
+import type { Place } from './screenNames'
 import { useStore } from './store'
 
 /**
@@ -152,7 +153,7 @@ export function remakeScreen() {
 }
 
 /** Opens a screen: false where that came to nothing. Whatever is to be closed or cleared then stays. */
-export const openScreen = (to: RouteLocationRaw, how: 'push' | 'replace' = 'push') =>
+export const openScreen = (to: Place, how: 'push' | 'replace' = 'push') =>
   router[how](to).then(
     (failure) => !failure,
     () => false,

@@ -26,7 +26,7 @@ export function useTabbedList<Data extends Rows<unknown>>(
   async function showStatus(wanted: number) {
     if (!shown.value) return
     if (wanted === status.value && order_id.value <= 0) await list.refresh()
-    else await router.replace({ name: route.value.name, query: { status: wanted } })
+    else await router.replace({ path: route.value.path, query: { status: wanted } })
   }
 
   return { ...list, status, showStatus }

@@ -1,6 +1,6 @@
-import type { RouteLocationRaw } from 'vue-router'
 import { $alert } from './feedback'
 import { router } from './router'
+import type { Place } from './screenNames'
 import { goBack, returnTo, useScreen } from './screens'
 
 /** Ways out of a screen. They count while it is shown; whoever has left by themselves stays where they went. */
@@ -16,7 +16,7 @@ export function useWayOut() {
   const refused = ({ msg }: { msg: string }) => leave(msg)
 
   /** Puts another screen in the place of this one, or goes back to it where the user came from there. */
-  async function goOn(to: RouteLocationRaw) {
+  async function goOn(to: Place) {
     if (shown.value) await returnTo(router.resolve(to).fullPath)
   }
   return { leave, refused, goOn }

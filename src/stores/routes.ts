@@ -1,4 +1,4 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { ScreenRoute } from '@/routes'
 
 export default [
   { name: 'AddressList', path: '/stores/addresses', component: () => import('./address/AddressList.vue') },
@@ -12,4 +12,6 @@ export default [
   { name: 'SelectShop', path: '/stores/pickup', component: () => import('./store/SelectShop.vue') },
   { name: 'ShopList', path: '/stores/shops', component: () => import('./store/ShopList.vue') },
   { name: 'ShopDetail', path: '/stores/shop', component: () => import('./store/ShopDetail.vue') },
-] satisfies RouteRecordRaw[]
+  // Until merchants have their map of a region, people choose among the mall's own pick-up points.
+  { name: 'shopRegion', path: '/stores/region', component: () => import('./store/SelectShop.vue') },
+] satisfies ScreenRoute[]

@@ -9,7 +9,7 @@ export interface CartKind {
   edit: typeof cart.edit
   delete: typeof cart.delete
   /** The checkout that takes its lines. */
-  checkout: string
+  checkout: 'OrderSubmit' | 'OfflineOrderSubmit'
 }
 
 export const onlineCart: CartKind = {

@@ -1,6 +1,6 @@
-import type { RouteLocationRaw } from 'vue-router'
 import type { Numeric } from '@/shell/api/entry'
 import type { MsOrderDetail, OrderDetail, OrderLine, PtOrderDetail } from '@/shell/api/orderRecords'
+import type { Place } from '@/shell/screenNames'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from '../orderType'
 
@@ -9,17 +9,17 @@ export interface GoodsLine {
   goods: Omit<OrderLine, 'price'>
   price?: string
   /** Opens the goods. */
-  to?: RouteLocationRaw
+  to?: Place
   notes: string[]
   /** Opens the request for after-sale. */
-  refund?: RouteLocationRaw
+  refund?: Place
 }
 
 /** What after-sale adds to a line: the way to ask for it, or that this has been done. */
 function afterSale(
   { order_refund_enable, is_order_refund }: { order_refund_enable: Numeric; is_order_refund: Numeric },
   query: { id: Numeric; pageType: string },
-) {
+): Pick<GoodsLine, 'notes' | 'refund'> {
   if (!isOn(order_refund_enable)) return { notes: [] }
   return isOn(is_order_refund)
     ? { notes: ['已申请售后'] }

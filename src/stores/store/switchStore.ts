@@ -1,6 +1,7 @@
 import type { StoreRecord } from '@/shell/api/default'
 import { $loading, $toast } from '@/shell/feedback'
 import { router } from '@/shell/router'
+import { screenLink } from '@/shell/screenNames'
 import { shownScreen } from '@/shell/screens'
 import { askShopData, commitShopData } from '@/shell/shopData'
 import { useStore } from '@/shell/store'
@@ -28,7 +29,6 @@ export async function switchStore({ id }: StoreRecord) {
 }
 
 /** In a mall whose pick-up points are chosen among all, that choice comes first. */
-export const startOfStore = () => ({
-  name: useStore().baseData.store.client_shop_select_module === 'all' ? 'SelectShop' : 'Home',
-})
+export const startOfStore = () =>
+  screenLink(useStore().baseData.store.client_shop_select_module === 'all' ? 'SelectShop' : 'Home')
 export const openStore = () => router.push(startOfStore())
