@@ -3,6 +3,26 @@ import perfectionist from 'eslint-plugin-perfectionist'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
+/** Each folder imports only from those before it; the last ones stand side by side. */
+const inOrder = ['shell', 'pay', 'order', 'goods', 'checkout', 'distribution', 'account', 'home']
+const sideBySide = ['merchant', 'stores', 'campaigns', 'points', 'booking', 'live']
+const folders = [...inOrder, ...sideBySide]
+const direction = folders.map((folder) => {
+  const later = folders
+    .slice(Math.min(folders.indexOf(folder), inOrder.length))
+    .filter((each) => each !== folder)
+  const regex = `^@/(${later.join('|')})/`
+  return {
+    files: [`src/${folder}/**`],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { patterns: [{ regex, message: 'Against the order of the folders.' }] },
+      ],
+    },
+  }
+})
+
 export default ts.config(
   { ignores: ['dist', 'test-results', 'playwright-report'] },
   ...ts.configs.recommended,
@@ -32,5 +52,6 @@ export default ts.config(
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
     },
   },
+  ...direction,
   { files: ['scripts/**', 'build/**', 'demo/**'], rules: { 'no-console': 'off' } },
 )

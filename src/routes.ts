@@ -1,16 +1,7 @@
-import type { Component } from 'vue'
-import type { RouteMeta } from 'vue-router'
 import { screenCode } from './shell/code'
-import { router } from './shell/router'
+import { router, type ScreenRoute } from './shell/router'
 import { screenNames, type ScreenName } from './shell/screenNames'
 
-/** A screen as its feature's `routes.ts` brings it: its name, its path, and what loads its code. */
-export interface ScreenRoute {
-  name: ScreenName
-  path: string
-  meta?: RouteMeta
-  component: () => Promise<Component>
-}
 const features = import.meta.glob<ScreenRoute[]>('./*/**/routes.ts', { eager: true, import: 'default' })
 const missing = () => import('./shell/components/screen/MissingScreen.vue')
 

@@ -1,4 +1,4 @@
-import type { ScreenRoute } from '@/routes'
+import type { ScreenRoute } from '@/shell/router'
 
 export default [
   { name: 'CartTab', path: '/checkout/cart', meta: { menu: true }, component: () => import('./CartTab.vue') },

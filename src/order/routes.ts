@@ -1,4 +1,4 @@
-import type { ScreenRoute } from '@/routes'
+import type { ScreenRoute } from '@/shell/router'
 
 export default [
   { name: 'Order', path: '/order/list', component: () => import('./Order.vue') },

@@ -1,4 +1,6 @@
-import { createRouter, createWebHashHistory } from 'vue-router'
+import type { Component } from 'vue'
+import { createRouter, createWebHashHistory, type RouteMeta } from 'vue-router'
+import type { ScreenName } from './screenNames'
 
 declare module 'vue-router' {
   interface RouteMeta {
@@ -7,6 +9,14 @@ declare module 'vue-router' {
     /** People sign in here, or on the way from here. */
     login?: boolean
   }
+}
+
+/** A screen as its feature's `routes.ts` brings it: its name, its path, and what loads its code. */
+export interface ScreenRoute {
+  name: ScreenName
+  path: string
+  meta?: RouteMeta
+  component: () => Promise<Component>
 }
 
 /** Addresses of the app stand after "#". The features bring their screens; see src/routes.ts. */

@@ -1,4 +1,4 @@
-import type { ScreenRoute } from '@/routes'
+import type { ScreenRoute } from '@/shell/router'
 
 export default [
   { name: 'AddressList', path: '/stores/addresses', component: () => import('./address/AddressList.vue') },
