@@ -21,7 +21,7 @@ import {
 } from '../src/checkout/orderForm'
 import { getPrice, singlePrice, type PricedBlock } from '../src/checkout/prices'
 import type { CartGroup, CartItem } from '../src/shell/api/cart'
-import type { FormField, MerchantBlock, UserCoupon } from '../src/shell/api/checkoutRecords'
+import type { FormField, MerchantBlock, UserCoupon } from '../src/shell/api/records/checkout'
 
 const coupon = (sub_price: number, more: Partial<UserCoupon> = {}) =>
   ({ user_coupon_id: 1, sub_price, appoint_type: 0, ...more }) as UserCoupon

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { goodsLink, hasBuyButton, oldPrice, priceLines } from '../src/home/goodsKinds'
-import type { GoodsKind, GoodsRow } from '../src/shell/api/page'
+import type { GoodsKind, GoodsRow } from '../src/shell/api/records/page'
 
 const row: GoodsRow = {
   id: 7,

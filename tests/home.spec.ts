@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { PageRecord } from '../src/shell/api/page'
+import type { PageRecord } from '../src/shell/api/records/page'
 import { ApiTable, expect, test } from './app'
 import { drag } from './finger'
 

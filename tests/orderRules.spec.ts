@@ -11,7 +11,7 @@ import type {
   OrderRow,
   PtOrderDetail,
   RefundState,
-} from '../src/shell/api/orderRecords'
+} from '../src/shell/api/records/orders'
 
 const open = {
   type: 0,

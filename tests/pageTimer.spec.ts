@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { passTime } from '../src/home/pageTimer'
-import type { GoodsRow, PageRecord } from '../src/shell/api/page'
+import type { GoodsRow, PageRecord } from '../src/shell/api/records/page'
 
 type Row = Pick<GoodsRow, 'time' | 'time_end' | 'is_start' | 'time_content'>
 

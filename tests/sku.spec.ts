@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { limitedNum } from '../src/goods/pickers'
 import { chosenAttr, combinationOf, combinationsOf, markSoldOut, openGroup, tapValue } from '../src/goods/sku'
-import type { AttrCombination, AttrGroup } from '../src/shell/api/records'
+import type { AttrCombination, AttrGroup } from '../src/shell/api/records/common'
 
 /** "红/蓝 S/M" makes two groups; the value at place 2 of group 1 has the id 12. */
 const groupsOf = (text: string): AttrGroup[] =>

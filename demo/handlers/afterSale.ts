@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../src/shell/api'
-import type { RefundPreview } from '../../src/shell/api/orderRecords'
+import type { RefundPreview } from '../../src/shell/api/records/orders'
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { textsOf } from '../json'

@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../src/shell/api'
-import type { OrderMade, PointsRule } from '../../src/shell/api/checkoutRecords'
+import type { OrderMade, PointsRule } from '../../src/shell/api/records/checkout'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { bookOf } from '../state/addresses'
 import { draftBlocks, priceBlocks, type Buyer } from '../state/blocks'

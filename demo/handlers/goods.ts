@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../src/shell/api'
-import type { AttrInfo, GoodsDetail, GoodsSummary, QuantityTier } from '../../src/shell/api/goods'
-import type { AttrCombination } from '../../src/shell/api/records'
+import type { AttrCombination } from '../../src/shell/api/records/common'
+import type { AttrInfo, GoodsDetail, GoodsSummary, QuantityTier } from '../../src/shell/api/records/goods'
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { goodsPoster } from '../poster'

@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../src/shell/api'
-import type { FoundGoods, SearchCats, SearchChannel } from '../../src/shell/api/goods'
+import type { FoundGoods, SearchCats, SearchChannel } from '../../src/shell/api/records/goods'
 import type { Call, Handlers } from '../answer'
 import { pageOf } from '../paged'
 import { everyCategory } from '../state/categories'

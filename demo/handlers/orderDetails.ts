@@ -1,11 +1,11 @@
 import { payTypeText } from '../../src/pay/payTypes'
+import type { Shop } from '../../src/shell/api/records/common'
 import type {
   MsOrderDetail,
   OrderDetail,
   OrderDetailLine,
   PtOrderDetail,
-} from '../../src/shell/api/orderRecords'
-import type { Shop } from '../../src/shell/api/records'
+} from '../../src/shell/api/records/orders'
 import { countdown } from '../../src/shell/countdown'
 import { yuan } from '../../src/shell/money'
 import type { State } from '../state'

@@ -4,7 +4,7 @@ import type {
   OrderRow,
   RefundDetail,
   RefundRow,
-} from '../../src/shell/api/orderRecords'
+} from '../../src/shell/api/records/orders'
 import { yuan } from '../../src/shell/money'
 import { drawnAddress, qrCode } from '../qrcode'
 import type { State } from '../state'

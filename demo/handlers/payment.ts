@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../src/shell/api'
-import type { PayData } from '../../src/shell/api/checkoutRecords'
+import type { PayData } from '../../src/shell/api/records/checkout'
 import { Refusal, Reply, type Call, type Handlers } from '../answer'
 import { idsOf } from '../json'
 import { amountOf, isOpen, payOrders } from '../state/orders'

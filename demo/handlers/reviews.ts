@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../src/shell/api'
-import type { WaitingReview, WrittenReview } from '../../src/shell/api/orderRecords'
+import type { WaitingReview, WrittenReview } from '../../src/shell/api/records/orders'
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { listOf, textsOf } from '../json'

@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../src/shell/api'
-import type { GeoPoint, Shop } from '../../src/shell/api/records'
+import type { GeoPoint, Shop } from '../../src/shell/api/records/common'
 import { Refusal, type Handlers } from '../answer'
 import { pageOf } from '../paged'
 import type { State } from '../state'

@@ -7,7 +7,7 @@ import type {
   NavItem,
   PageRecord,
   TimedBlock,
-} from '../../src/shell/api/page'
+} from '../../src/shell/api/records/page'
 import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
 import { groupsOf, merchantOf, tableOf, useAttr } from '../handlers/goods'

@@ -1,4 +1,4 @@
-import type { PageRecord, PictureBlock } from '../../src/shell/api/page'
+import type { PageRecord, PictureBlock } from '../../src/shell/api/records/page'
 import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'

@@ -1,4 +1,4 @@
-import type { Block, GoodsParam, GoodsRow } from '../../src/shell/api/page'
+import type { Block, GoodsParam, GoodsRow } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
 import { campaign, campaignRow, goodsBlock, goodsRow, pic, yuanOf } from './build'
 

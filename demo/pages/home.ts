@@ -1,4 +1,4 @@
-import type { Block, PageRecord } from '../../src/shell/api/page'
+import type { Block, PageRecord } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
 import { campaign, campaignRow, diyPage, goodsBlock, goodsRow, navItems, pic, slide, yuanOf } from './build'

@@ -1,4 +1,4 @@
-import type { PageRecord } from '../../src/shell/api/page'
+import type { PageRecord } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
 import { classic } from './classic'
 import { everyBlock } from './everyBlock'

@@ -1,4 +1,4 @@
-import type { PageRecord } from '../../src/shell/api/page'
+import type { PageRecord } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
 import { diyPage, goodsBlock, goodsRow, pic, slide } from './build'

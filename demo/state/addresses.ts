@@ -1,5 +1,5 @@
 import type { State } from '.'
-import type { Address, DistrictChoice } from '../../src/shell/api/records'
+import type { Address, DistrictChoice } from '../../src/shell/api/records/common'
 import { Refusal } from '../answer'
 import { near } from './merchants'
 import { regionFields, regions } from './regions'

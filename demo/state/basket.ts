@@ -1,5 +1,5 @@
 import type { State } from '.'
-import type { CustomForm, PointsRule, PreviewLine, UserCoupon } from '../../src/shell/api/checkoutRecords'
+import type { CustomForm, PointsRule, PreviewLine, UserCoupon } from '../../src/shell/api/records/checkout'
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 import { attrIds, chosenGoods } from './cart'

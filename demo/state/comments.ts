@@ -1,4 +1,4 @@
-import type { OrderAttr } from '../../src/shell/api/orderRecords'
+import type { OrderAttr } from '../../src/shell/api/records/orders'
 
 /** What a buyer wrote. `member_id` is 0 for people who are not among the demo accounts. */
 export interface Comment {

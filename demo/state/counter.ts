@@ -1,5 +1,5 @@
 import type { State } from '.'
-import type { MerchantBlock, PayType } from '../../src/shell/api/checkoutRecords'
+import type { MerchantBlock, PayType } from '../../src/shell/api/records/checkout'
 import { atLeastOneCent, cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 import { listOf } from '../json'

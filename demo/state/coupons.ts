@@ -1,4 +1,4 @@
-import type { CouponTemplate } from '../../src/shell/api/records'
+import type { CouponTemplate } from '../../src/shell/api/records/common'
 
 /** A coupon of the mall, in cents. `left` is how many are still to be had. */
 export interface Coupon {

@@ -1,6 +1,6 @@
 import type { State } from '.'
-import type { PickupPoint, SendType } from '../../src/shell/api/checkoutRecords'
-import type { Address, GeoPoint } from '../../src/shell/api/records'
+import type { PickupPoint, SendType } from '../../src/shell/api/records/checkout'
+import type { Address, GeoPoint } from '../../src/shell/api/records/common'
 import { distance, type Merchant } from './merchants'
 
 /** How the goods of the mall (0) or of a merchant reach the buyer. Amounts are in cents. */

@@ -1,4 +1,4 @@
-import type { OrderMade } from '../../src/shell/api/checkoutRecords'
+import type { OrderMade } from '../../src/shell/api/records/checkout'
 import { createAddresses } from './addresses'
 import { createArticles } from './articles'
 import { createCart, type CartLine } from './cart'

@@ -1,6 +1,6 @@
 import type { State } from '.'
-import type { CustomForm } from '../../src/shell/api/checkoutRecords'
-import type { OrderAttr } from '../../src/shell/api/orderRecords'
+import type { CustomForm } from '../../src/shell/api/records/checkout'
+import type { OrderAttr } from '../../src/shell/api/records/orders'
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 import { timeText } from './chinaTime'

@@ -1,4 +1,4 @@
-import type { PayType } from '../../src/shell/api/checkoutRecords'
+import type { PayType } from '../../src/shell/api/records/checkout'
 import { Refusal } from '../answer'
 import type { Goods } from './goods'
 import { icon } from './stores'

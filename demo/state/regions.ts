@@ -1,4 +1,4 @@
-import type { DistrictChoice, GeoPoint } from '../../src/shell/api/records'
+import type { DistrictChoice, GeoPoint } from '../../src/shell/api/records/common'
 import { distance } from './merchants'
 
 interface Region extends DistrictChoice {

@@ -1,4 +1,4 @@
-import type { TopicRow } from '../../src/shell/api/page'
+import type { TopicRow } from '../../src/shell/api/records/page'
 
 /** The mall's articles for its shoppers, by category. */
 interface TopicCategory {

@@ -1,4 +1,4 @@
-import type { MerchantBlock, UserCoupon } from '@/shell/api/checkoutRecords'
+import type { MerchantBlock, UserCoupon } from '@/shell/api/records/checkout'
 import { atLeastOneCent, cents } from '@/shell/money'
 
 /** Paying an amount at a shop's counter. */

@@ -1,4 +1,4 @@
-import type { CustomForm, FormField } from '@/shell/api/checkoutRecords'
+import type { CustomForm, FormField } from '@/shell/api/records/checkout'
 import { twoDigits } from '@/shell/countdown'
 import { getDaysInOneMonth, isOn } from '@/shell/utils'
 

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/api/entry'
 import type {
   MerchantBlock,
   MerchantShare,
@@ -5,8 +6,7 @@ import type {
   PointsRule,
   PreviewLine,
   UserCoupon,
-} from '@/shell/api/checkoutRecords'
-import type { Numeric } from '@/shell/api/entry'
+} from '@/shell/api/records/checkout'
 import { atLeastOneCent, cents } from '@/shell/money'
 import { sameId } from '@/shell/utils'
 

@@ -1,5 +1,5 @@
 import { computed, onActivated, ref, shallowRef } from 'vue'
-import type { Address } from '@/shell/api/records'
+import type { Address } from '@/shell/api/records/common'
 import { router } from '@/shell/router'
 import { useStore } from '@/shell/store'
 

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import type { PayKind, PayOutcome } from '@/pay/kind'
 import { submitOrder } from '@/pay/submitOrder'
 import { useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
-import type { OrderSubmitForm, PayType } from '@/shell/api/checkoutRecords'
+import type { OrderSubmitForm, PayType } from '@/shell/api/records/checkout'
 import { $alert } from '@/shell/feedback'
 import { openScreen, shownScreen, useScreen } from '@/shell/screens'
 

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { UserCoupon } from '@/shell/api/checkoutRecords'
 import type { DataOf, Numeric } from '@/shell/api/entry'
+import type { UserCoupon } from '@/shell/api/records/checkout'
 import { request } from '@/shell/http'
 import { cents } from '@/shell/money'
 import { duePrice } from './counter'

@@ -1,4 +1,4 @@
-import type { GoodsDetail } from '@/shell/api/goods'
+import type { GoodsDetail } from '@/shell/api/records/goods'
 import { config } from '@/shell/config'
 import { kefuTarget } from '@/shell/kefu'
 import type { ShareMessage } from '@/shell/phone'

@@ -1,6 +1,6 @@
 import { ApiTable } from '@/shell/api'
 import type { GetEntry, Numeric } from '@/shell/api/entry'
-import type { AttrInfo, AttrInfoQuery, GoodsDetail } from '@/shell/api/goods'
+import type { AttrInfo, AttrInfoQuery, GoodsDetail } from '@/shell/api/records/goods'
 
 /** The most pieces of one purchase, 0 for any number, and what is said when somebody wants more. */
 type Limit = [most: Numeric | undefined, text: string]

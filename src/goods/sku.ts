@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
-import type { GoodsDetail } from '@/shell/api/goods'
-import type { Attr, AttrCombination, AttrGroup, AttrValue } from '@/shell/api/records'
+import type { Attr, AttrCombination, AttrGroup, AttrValue } from '@/shell/api/records/common'
+import type { GoodsDetail } from '@/shell/api/records/goods'
 import { isOn, sameId } from '@/shell/utils'
 
 /**

@@ -1,6 +1,6 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
-import type { AttrInfo, GoodsDetail, MiaoshaAttr } from '@/shell/api/goods'
+import type { AttrInfo, GoodsDetail, MiaoshaAttr } from '@/shell/api/records/goods'
 import { $alert, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { isOn } from '@/shell/utils'

@@ -1,5 +1,5 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
-import type { Block, BlockType, ClassicElement, PageRecord, TimedBlock } from '@/shell/api/page'
+import type { Block, BlockType, ClassicElement, PageRecord, TimedBlock } from '@/shell/api/records/page'
 import { sameId } from '@/shell/utils'
 
 /** Something to draw on a page: a component by its file, and what it is given. */

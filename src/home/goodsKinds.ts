@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import type { GoodsKind, GoodsParam, GoodsRow } from '@/shell/api/page'
+import type { GoodsKind, GoodsParam, GoodsRow } from '@/shell/api/records/page'
 import { screenLink, type ScreenName } from '@/shell/screenNames'
 import { isOn } from '@/shell/utils'
 

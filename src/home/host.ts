@@ -1,5 +1,5 @@
 import { inject, provide, type InjectionKey, type Ref } from 'vue'
-import type { GoodsRow, PageRecord } from '@/shell/api/page'
+import type { GoodsRow, PageRecord } from '@/shell/api/records/page'
 
 /** What a block knows of the page that it stands in. A page offers only the operations that it has a use for. */
 interface PageHost {

@@ -1,4 +1,4 @@
-import type { GoodsRow, PageRecord, TimedBlock } from '@/shell/api/page'
+import type { GoodsRow, PageRecord, TimedBlock } from '@/shell/api/records/page'
 import { seconds } from '@/shell/countdown'
 import { isOn } from '@/shell/utils'
 

@@ -1,6 +1,6 @@
 import { computed, nextTick, ref, shallowRef, watch, type Component } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { GoodsRow, PageRecord } from '@/shell/api/page'
+import type { GoodsRow, PageRecord } from '@/shell/api/records/page'
 import { loadCode } from '@/shell/code'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'

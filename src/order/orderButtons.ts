@@ -1,4 +1,4 @@
-import type { OrderRow } from '@/shell/api/orderRecords'
+import type { OrderRow } from '@/shell/api/records/orders'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from './orderType'
 

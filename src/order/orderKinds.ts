@@ -1,6 +1,6 @@
 import { ApiTable } from '@/shell/api'
 import type { GetEntry, Numeric, PostEntry } from '@/shell/api/entry'
-import type { CommentLine, LineReview, RefundDetail, RefundPreview } from '@/shell/api/orderRecords'
+import type { CommentLine, LineReview, RefundDetail, RefundPreview } from '@/shell/api/records/orders'
 import type { ScreenName } from '@/shell/screenNames'
 
 /** Orders of different kinds take the same steps through entries of their own. */

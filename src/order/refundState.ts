@@ -1,4 +1,4 @@
-import type { RefundState } from '@/shell/api/orderRecords'
+import type { RefundState } from '@/shell/api/records/orders'
 import { isOn } from '@/shell/utils'
 
 export type RefundStateName =

@@ -1,5 +1,5 @@
-import type { OrderMade, OrderSubmitForm } from '@/shell/api/checkoutRecords'
 import type { PostEntry } from '@/shell/api/entry'
+import type { OrderMade, OrderSubmitForm } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screenNames'
 import type { PayEntry } from './pay'
 

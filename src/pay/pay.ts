@@ -1,5 +1,5 @@
-import type { PayData, PayRequest, PayWord } from '@/shell/api/checkoutRecords'
 import type { GetEntry } from '@/shell/api/entry'
+import type { PayData, PayRequest, PayWord } from '@/shell/api/records/checkout'
 import { $alert, $confirm } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'

@@ -1,5 +1,5 @@
-import type { PayType } from '@/shell/api/checkoutRecords'
 import type { Numeric } from '@/shell/api/entry'
+import type { PayType } from '@/shell/api/records/checkout'
 
 const texts: Record<string, string> = { 0: '微信支付', 2: '货到付款', 3: '余额支付', 4: '支付宝支付' }
 

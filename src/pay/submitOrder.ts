@@ -1,4 +1,4 @@
-import type { OrderSubmitForm } from '@/shell/api/checkoutRecords'
+import type { OrderSubmitForm } from '@/shell/api/records/checkout'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { cents, yuan } from '@/shell/money'

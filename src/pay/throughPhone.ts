@@ -1,4 +1,4 @@
-import type { PayData } from '@/shell/api/checkoutRecords'
+import type { PayData } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/changes'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'

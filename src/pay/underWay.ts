@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
-import type { OrderMade, PayType } from '@/shell/api/checkoutRecords'
 import type { Numeric } from '@/shell/api/entry'
+import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screenNames'
 import { sameId } from '@/shell/utils'
 import type { PayOutcome } from './kind'

@@ -1,5 +1,5 @@
 import { ApiTable } from '@/shell/api'
-import type { PayType } from '@/shell/api/checkoutRecords'
+import type { PayType } from '@/shell/api/records/checkout'
 import { $http } from '@/shell/client'
 import { $toast } from '@/shell/feedback'
 import type { PayOutcome } from './kind'

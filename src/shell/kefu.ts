@@ -1,4 +1,4 @@
-import type { Mch } from './api/records'
+import type { Mch } from './api/records/common'
 import { useStore } from './store'
 import { getKefuId } from './utils'
 

@@ -1,5 +1,5 @@
 import type { Numeric } from './api/entry'
-import type { GeoPoint } from './api/records'
+import type { GeoPoint } from './api/records/common'
 import { $toast } from './feedback'
 import { phone } from './phone'
 import { forScreen } from './screens'

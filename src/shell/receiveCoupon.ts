@@ -1,6 +1,6 @@
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
-import type { CouponTemplate } from '@/shell/api/records'
+import type { CouponTemplate } from '@/shell/api/records/common'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'

@@ -1,6 +1,6 @@
 import { ApiTable } from './api'
 import type { Numeric } from './api/entry'
-import type { PageRecord } from './api/page'
+import type { PageRecord } from './api/records/page'
 import { $http } from './client'
 import { useStore } from './store'
 

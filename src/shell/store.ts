@@ -1,10 +1,10 @@
 import { defineStore } from 'pinia'
 import type { Category, Navbar, ShopSettings } from './api/default'
 import type { Numeric } from './api/entry'
-import type { SearchCats } from './api/goods'
-import type { PageRecord } from './api/page'
 import type { MenuLine } from './api/quick'
-import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records'
+import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records/common'
+import type { SearchCats } from './api/records/goods'
+import type { PageRecord } from './api/records/page'
 import type { User } from './api/user'
 import { seconds } from './countdown'
 

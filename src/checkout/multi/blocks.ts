@@ -1,5 +1,5 @@
-import type { MerchantBlock, PickupPoint } from '@/shell/api/checkoutRecords'
-import type { Shop } from '@/shell/api/records'
+import type { MerchantBlock, PickupPoint } from '@/shell/api/records/checkout'
+import type { Shop } from '@/shell/api/records/common'
 import { isOn, sameId } from '@/shell/utils'
 import { formProblem } from '../orderForm'
 import { deliveryProblem } from './delivery'

@@ -1,4 +1,4 @@
-import type { MerchantBlock, SendType } from '@/shell/api/checkoutRecords'
+import type { MerchantBlock, SendType } from '@/shell/api/records/checkout'
 import { isOn } from '@/shell/utils'
 
 /** How the goods of a block reach the buyer. */

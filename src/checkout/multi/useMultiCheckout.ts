@@ -10,8 +10,8 @@ import type {
   PointsRule,
   SendType,
   UserCoupon,
-} from '@/shell/api/checkoutRecords'
-import type { Address } from '@/shell/api/records'
+} from '@/shell/api/records/checkout'
+import type { Address } from '@/shell/api/records/common'
 import { config } from '@/shell/config'
 import { $alert, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'

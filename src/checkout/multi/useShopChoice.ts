@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { MerchantBlock, PickupPoint } from '@/shell/api/checkoutRecords'
+import type { MerchantBlock, PickupPoint } from '@/shell/api/records/checkout'
 import { $loading, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { getLocation } from '@/shell/location'

@@ -5,8 +5,8 @@ import type {
   PickupPoint,
   SinglePreview,
   UserCoupon,
-} from '@/shell/api/checkoutRecords'
-import type { Address } from '@/shell/api/records'
+} from '@/shell/api/records/checkout'
+import type { Address } from '@/shell/api/records/common'
 import { isMobile, mobileDigits } from '@/shell/utils'
 
 export const games = ['pond', 'scratch', 'lottery', 'step'] as const

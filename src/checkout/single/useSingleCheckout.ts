@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { mallOrder } from '@/order/mallOrder'
 import { ApiTable } from '@/shell/api'
-import type { SinglePreview } from '@/shell/api/checkoutRecords'
+import type { SinglePreview } from '@/shell/api/records/checkout'
 import { $alert, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { listFrom } from '@/shell/jsonText'

@@ -1,5 +1,5 @@
 import { ApiTable } from '@/shell/api'
-import type { GoodsSummary } from '@/shell/api/goods'
+import type { GoodsSummary } from '@/shell/api/records/goods'
 import { request } from '@/shell/http'
 
 /**

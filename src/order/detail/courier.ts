@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import type { DadaDelivery, OrderDetail, UuDelivery } from '@/shell/api/orderRecords'
+import type { DadaDelivery, OrderDetail, UuDelivery } from '@/shell/api/records/orders'
 import { row, said } from './rows'
 
 const metres = (distance?: Numeric) => !!distance && row('配送距离：', `${distance}米`)

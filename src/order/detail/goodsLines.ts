@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import type { MsOrderDetail, OrderDetail, OrderLine, PtOrderDetail } from '@/shell/api/orderRecords'
+import type { MsOrderDetail, OrderDetail, OrderLine, PtOrderDetail } from '@/shell/api/records/orders'
 import type { Place } from '@/shell/screenNames'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from '../orderType'

@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import type { MsOrderDetail, OrderDetail, PtOrderDetail } from '@/shell/api/orderRecords'
+import type { MsOrderDetail, OrderDetail, PtOrderDetail } from '@/shell/api/records/orders'
 import { cents } from '@/shell/money'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from '../orderType'

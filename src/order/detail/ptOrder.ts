@@ -1,4 +1,4 @@
-import type { LimitTime, PtOrderDetail } from '@/shell/api/orderRecords'
+import type { LimitTime, PtOrderDetail } from '@/shell/api/records/orders'
 import { isOn } from '@/shell/utils'
 
 const FORMING = 2

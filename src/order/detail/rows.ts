@@ -1,4 +1,4 @@
-import type { Shop } from '@/shell/api/records'
+import type { Shop } from '@/shell/api/records/common'
 
 /** A line of an order's details: what it is, and what it says. */
 export interface Row {

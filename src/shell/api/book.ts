@@ -1,5 +1,5 @@
 import { get } from './entry'
-import type { AttrInfo, AttrInfoQuery } from './goods'
+import type { AttrInfo, AttrInfoQuery } from './records/goods'
 
 export const book = {
   goods_attr_info: get<AttrInfoQuery, AttrInfo>('/book/goods-attr-info'),

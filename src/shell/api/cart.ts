@@ -1,5 +1,5 @@
 import { get, getDone, post, postDone, type Numeric } from './entry'
-import type { Attr } from './records'
+import type { Attr } from './records/common'
 
 /** The chosen values as the mall takes them; the names may be missing. */
 export type ChosenAttr = Pick<Attr, 'attr_group_id' | 'attr_id'> & Partial<Attr>

@@ -1,5 +1,5 @@
 import { get, type Numeric } from './entry'
-import type { CouponTemplate } from './records'
+import type { CouponTemplate } from './records/common'
 
 export const coupon = {
   /**

@@ -1,6 +1,6 @@
-import type { PayType, UserCoupon } from './checkoutRecords'
 import { get, type Numeric } from './entry'
-import type { Mch } from './records'
+import type { PayType, UserCoupon } from './records/checkout'
+import type { Mch } from './records/common'
 
 /** Paying an amount at a shop's counter. */
 export const facepay = {

@@ -1,5 +1,5 @@
 import { get, getDone, postDone, type Numeric } from './entry'
-import type { CommentLine, LineReview, PtOrderDetail, RefundDetail, RefundPreview } from './orderRecords'
+import type { CommentLine, LineReview, PtOrderDetail, RefundDetail, RefundPreview } from './records/orders'
 
 interface OfOrder {
   order_id: Numeric

@@ -1,5 +1,5 @@
 import { get, getDone, postDone, type Numeric } from './entry'
-import type { CommentLine, LineReview, MsOrderDetail, RefundDetail, RefundPreview } from './orderRecords'
+import type { CommentLine, LineReview, MsOrderDetail, RefundDetail, RefundPreview } from './records/orders'
 
 /** A goods of the hourly sale. */
 export interface SlotGoods {

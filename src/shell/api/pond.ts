@@ -1,5 +1,5 @@
-import type { OrderMade, OrderSubmitForm } from './checkoutRecords'
 import { post } from './entry'
+import type { OrderMade, OrderSubmitForm } from './records/checkout'
 
 /** The prize pond. */
 export const pond = {

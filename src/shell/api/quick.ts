@@ -1,6 +1,6 @@
 import { get, type Numeric } from './entry'
-import type { QuantityTier } from './goods'
-import type { AttrCombination } from './records'
+import type { AttrCombination } from './records/common'
+import type { QuantityTier } from './records/goods'
 
 /** A goods of the quick-buy menu. */
 export interface QuickGoods {

@@ -1,4 +1,4 @@
-import type { GeoPoint } from '../api/records'
+import type { GeoPoint } from '../api/records/common'
 import { browser } from './browser'
 
 /** A way of paying that the phone offers: "wxpay" or "alipay". */

@@ -1,6 +1,6 @@
 import { onActivated, ref } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { Address } from '@/shell/api/records'
+import type { Address } from '@/shell/api/records/common'
 import { request } from '@/shell/http'
 import { useLoader } from '@/shell/loader'
 import { useStore } from '@/shell/store'

@@ -1,5 +1,5 @@
-import type { Numeric } from './entry'
-import type { Address, Attr, Shop } from './records'
+import type { Numeric } from '../entry'
+import type { Address, Attr, Shop } from './common'
 
 /** What checkouts and the mall exchange. Flags are 0 or 1, amounts are in yuan. */
 

@@ -1,5 +1,7 @@
-import type { OAuthLoginForm } from './auth'
-import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
+import type { OAuthLoginForm } from '../auth'
+import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from '../entry'
+import type { NearbyMch } from '../mch'
+import type { GoodsComment, Shop } from '../records/common'
 import type {
   AttrInfo,
   AttrInfoQuery,
@@ -10,11 +12,9 @@ import type {
   GoodsSummary,
   SearchCats,
   SearchChannel,
-} from './goods'
-import type { NearbyMch } from './mch'
-import type { PageRecord } from './page'
-import type { GoodsComment, Shop } from './records'
-import type { User } from './user'
+} from '../records/goods'
+import type { PageRecord } from '../records/page'
+import type { User } from '../user'
 
 export interface Picture {
   url: string

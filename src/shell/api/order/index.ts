@@ -1,3 +1,4 @@
+import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from '../entry'
 import type {
   MerchantBlock,
   OrderMade,
@@ -7,8 +8,7 @@ import type {
   PayRequest,
   PayType,
   SinglePreview,
-} from './checkoutRecords'
-import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
+} from '../records/checkout'
 import type {
   CommentLine,
   LineReview,
@@ -22,7 +22,7 @@ import type {
   RefundRow,
   ReturnParcel,
   Reviews,
-} from './orderRecords'
+} from '../records/orders'
 
 interface OfOrder {
   order_id: Numeric

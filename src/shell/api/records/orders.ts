@@ -1,6 +1,6 @@
-import type { PayType } from './checkoutRecords'
-import type { Numeric, Rows } from './entry'
-import type { Attr, Mch, Shop } from './records'
+import type { Numeric, Rows } from '../entry'
+import type { PayType } from './checkout'
+import type { Attr, Mch, Shop } from './common'
 
 /**
  * Orders as the groups `order`, `group.order` and `miaosha` exchange them.

@@ -1,5 +1,5 @@
-import { get, getDone, post, postDone, type Numeric } from './entry'
-import type { Address, DistrictChoice } from './records'
+import { get, getDone, post, postDone, type Numeric } from '../entry'
+import type { Address, DistrictChoice } from '../records/common'
 
 /** The signed-in user. */
 export interface User {

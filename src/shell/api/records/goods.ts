@@ -1,5 +1,5 @@
-import type { Numeric } from './entry'
-import type { AttrCombination, AttrGroup, Mch } from './records'
+import type { Numeric } from '../entry'
+import type { AttrCombination, AttrGroup, Mch } from './common'
 
 /** Cheaper from `full_minus_num` pieces on; each row of `attr` holds the price of one combination. */
 export interface QuantityTier {

@@ -1,5 +1,5 @@
-import { get, type Numeric } from './entry'
-import type { StoreOrders } from './orderRecords'
+import { get, type Numeric } from '../entry'
+import type { StoreOrders } from '../records/orders'
 
 /** A merchant near the shopper, with what makes people go there. */
 export interface NearbyMch {

@@ -1,4 +1,4 @@
-import type { Numeric } from './entry'
+import type { Numeric } from '../entry'
 
 /** Records that several groups of entries exchange. */
 

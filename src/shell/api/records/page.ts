@@ -1,5 +1,5 @@
-import type { Numeric } from './entry'
-import type { AttrCombination, AttrGroup, CouponTemplate, Mch, Shop } from './records'
+import type { Numeric } from '../entry'
+import type { AttrCombination, AttrGroup, CouponTemplate, Mch, Shop } from './common'
 
 /**
  * A page that the mall's staff arranged on the server: block by block in `template`, or in the classic layout,
