@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { PayKind, PayOutcome } from '@/pay/kind'
+import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
 import { submitOrder } from '@/pay/submitOrder'
 import { useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
-import type { OrderSubmitForm, PayType } from '@/shell/api/records/checkout'
+import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import { $alert } from '@/shell/feedback'
 import { openScreen, shownScreen, useScreen } from '@/shell/screens'
 
@@ -24,7 +24,10 @@ const news: Partial<Record<PayOutcome['how'], string>> = {
  * Orders, pays, and lets the kind's next screen take the checkout's place, so that Back never returns to it. The order
  * under way belongs to the checkout's address: after a reload, and when the same is bought again, it is found there.
  */
-export function useCheckoutPay(kind: PayKind, { stays = () => false, refused }: CheckoutOptions) {
+export function useCheckoutPay<Form extends PayForm, Made extends OrderMade>(
+  kind: PayKind<Form, Made>,
+  { stays = () => false, refused }: CheckoutOptions,
+) {
   const { route, shown } = useScreen()
   const underWay = useOrdersUnderWay()
   const checkout = route.value.fullPath
@@ -39,15 +42,15 @@ export function useCheckoutPay(kind: PayKind, { stays = () => false, refused }: 
     (ended) => ended && (end.value = ended),
     { flush: 'sync' },
   )
-  const landingOf = (outcome: PayOutcome, form: OrderSubmitForm) => kind.landing(outcome, form)
+  const landingOf = (outcome: PayOutcome, form: Form) => kind.landing(outcome, form)
   // The page was left while the mall had not answered: there may be an order by now.
   if (order.value?.sent && !underWay.paying.includes(checkout)) {
     const outcome = { how: 'unknown' } as const
-    underWay.end(checkout, { outcome, landing: landingOf(outcome, {} as OrderSubmitForm) })
+    underWay.end(checkout, { outcome, landing: landingOf(outcome, {} as Form) })
   }
 
   /** `due` is the amount beside the button, in cents. */
-  async function submit(form: OrderSubmitForm, due: number, pay_type_list: PayType[]) {
+  async function submit(form: Form, due: number, pay_type_list: PayType[]) {
     const { payment } = form
     const submit_key = order.value?.submit_key ?? `${Date.now()}${Math.random()}`
     const landing = landingOf({ how: 'unpaid' }, form)
@@ -81,4 +84,4 @@ export function useCheckoutPay(kind: PayKind, { stays = () => false, refused }: 
     submit,
   }
 }
-export type CheckoutPay = ReturnType<typeof useCheckoutPay>
+export type CheckoutPay = Omit<ReturnType<typeof useCheckoutPay>, 'submit'>

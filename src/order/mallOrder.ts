@@ -9,5 +9,9 @@ export const mallOrder: PayKind = {
   payData: through(order.app_pay_data, order.pay_data),
   balanceQuestion: '是否确定使用余额支付',
   done: '提交成功',
+  open: {
+    payData: { 0: order.wxapp_pay, 3: order.pay_data, 4: order.wxapp_pay },
+    asked: order.pay_data,
+  },
   landing: ({ how }) => ({ name: 'Order', query: { status: how === 'paid' ? 1 : 0 } }),
 }

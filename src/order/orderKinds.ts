@@ -4,7 +4,7 @@ import type { CommentLine, LineReview, RefundDetail, RefundPreview } from '@/she
 import type { ScreenName } from '@/shell/screenNames'
 
 /** Orders of different kinds take the same steps through entries of their own. */
-export interface OrderKind {
+export interface AfterSaleKind {
   /** How `pageType` and the mall call the kind. */
   word: string
   /** The route of its order list, and the tab where reviewed orders stand. */
@@ -23,7 +23,7 @@ export interface OrderKind {
 
 const { order, group, miaosha } = ApiTable
 
-const mallOrder: OrderKind = {
+const mallAfterSale: AfterSaleKind = {
   word: 'STORE',
   list: 'Order',
   reviewed: 3,
@@ -35,10 +35,10 @@ const mallOrder: OrderKind = {
   comment_type: 'mall',
 }
 /** Bought with points; it has reviews but no after-sale. */
-export const pointsOrder: OrderKind = { ...mallOrder, comment_type: 'IN' }
+export const pointsReviews: AfterSaleKind = { ...mallAfterSale, comment_type: 'IN' }
 
-const kinds: OrderKind[] = [
-  mallOrder,
+const kinds: AfterSaleKind[] = [
+  mallAfterSale,
   {
     word: 'PINTUAN',
     list: 'PtOrder',

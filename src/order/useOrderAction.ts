@@ -1,4 +1,4 @@
-import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
+import type { Answer, GetEntry } from '@/shell/api/entry'
 import { $alert, $ask, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useOnce } from '@/shell/once'
@@ -8,7 +8,7 @@ interface Action {
   question?: Parameters<typeof $ask>[0]
   loading?: string
   /** How the mall's words are shown, whatever the answer. */
-  told?: 'alert' | 'toast'
+  told?: 'alert' | 'toast' | 'silent'
   /** What follows when no answer came. */
   lost?: () => unknown
 }
@@ -20,19 +20,19 @@ interface Action {
 export function useOrderAction() {
   const { run } = useOnce()
 
-  const act = <Data>(
-    entry: GetEntry<{ order_id: Numeric }, Data>,
-    order_id: Numeric,
+  const act = <Params, Data>(
+    entry: GetEntry<Params, Data>,
+    params: NoInfer<Params>,
     { question, loading, told = 'alert', lost }: Action = {},
   ) =>
     run(async () => {
       if (question && !(await $ask(question))) return
       let refusal = undefined as Answer<Data> | undefined
       const refused = (answer: Answer<Data>) => (refusal = answer)
-      const answer = (await request(entry, { order_id }, { loading, lost, refused })) ?? refusal
+      const answer = (await request(entry, params, { loading, lost, refused })) ?? refusal
       if (!answer) return
       if (told === 'toast') $toast(answer.msg)
-      else await $alert({ title: '提示', content: answer.msg, yesText: '确认' })
+      else if (told === 'alert') await $alert({ title: '提示', content: answer.msg, yesText: '确认' })
       return answer
     })
   return { act }

@@ -1,5 +1,5 @@
-import type { PostEntry } from '@/shell/api/entry'
-import type { OrderMade, OrderSubmitForm } from '@/shell/api/records/checkout'
+import type { Numeric, PostEntry } from '@/shell/api/entry'
+import type { OrderMade, OrderSubmitForm, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screenNames'
 import type { PayEntry } from './pay'
 
@@ -15,17 +15,44 @@ export interface PayOutcome {
   order_id?: OrderMade['order_id']
 }
 
-/** What differs between the kinds of orders. The feature that sells a kind owns it. */
-export interface PayKind {
-  submit: PostEntry<OrderSubmitForm, OrderMade>
+/** What the payment itself reads of a checkout's form. */
+export interface PayForm {
+  /** The code of the way of paying. */
+  payment: number
+}
+
+/** How an order is paid that was left open. */
+export interface OpenPay {
+  /** Where each way asks, by its code. */
+  payData: Record<0 | 3 | 4, PayEntry>
+  /** The mall's own orders are asked for twice; what this first request is refused decides nothing. */
+  asked?: PayEntry
+  /** How the order is named there. */
+  key?: 'order_id' | 'id'
+  /** Asks the buyer for a way, where the order's own list leaves a choice. Without it a sheet asks. */
+  choose?: (types: PayType[]) => Promise<number | undefined>
+}
+
+/**
+ * What differs between the kinds of orders. The feature that sells a kind owns its value and hands it to
+ * `useCheckoutPay` and `useOrderPay`.
+ */
+export interface PayKind<Form extends PayForm = OrderSubmitForm, Made extends OrderMade = OrderMade> {
+  /** Takes a new order. */
+  submit: PostEntry<Form, Made>
   /** Where each way of paying a new order asks, by its code. */
   payData: Record<0 | 2 | 3 | 4, PayEntry>
-  /** What is asked before the balance is used. */
-  balanceQuestion: string
+  /** What is asked before the balance is used; without it nothing is asked. */
+  balanceQuestion?: string
   /** Told when an order costs nothing. */
   done: string
+  /** Told when a request is lost; without it each step has a number. */
+  lost?: string
+  /** What follows an accepted submission whose answer already holds the pay data. */
+  settle?: (made: Made, form: Form) => Promise<PayOutcome>
   /** The screen that takes the checkout's place. */
-  landing: (outcome: PayOutcome, form: OrderSubmitForm) => Place
+  landing: (outcome: PayOutcome, form: Form) => Place
+  open?: OpenPay
 }
 
 /** One entry for all ways but the balance, which every kind pays through the mall's own. */
@@ -35,3 +62,6 @@ export const through = (entry: PayEntry, balance: PayEntry): PayKind['payData'] 
   3: balance,
   4: entry,
 })
+
+/** An open order as its request names it. */
+export const openOrder = ({ key = 'order_id' }: OpenPay, id: Numeric) => ({ [key]: id })

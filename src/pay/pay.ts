@@ -3,7 +3,7 @@ import type { PayData, PayRequest, PayWord } from '@/shell/api/records/checkout'
 import { $alert, $confirm } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'
-import { updateUserInfo } from '@/shell/updateUserInfo'
+import { updateUserInfo } from '@/shell/userInfo'
 
 export type PayEntry = GetEntry<PayRequest, PayData | null>
 /** What a submission made, as every pay request names it. */
@@ -34,6 +34,7 @@ export async function pay(
   entry: PayEntry,
   order: OrderIds,
   word: PayWord,
+  lost = '出现错误6',
 ): Promise<'paid' | 'refused' | 'no answer'> {
   let refused = false
   const answer = await request(
@@ -43,7 +44,7 @@ export async function pay(
       loading: '正在提交',
       anywhere: true,
       changes: ['order', 'money'],
-      lost: '出现错误6',
+      lost,
       refused({ msg }) {
         refused = true
         return $alert({ title: '提示', content: msg, yesText: '确认' })

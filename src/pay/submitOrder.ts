@@ -1,18 +1,23 @@
-import type { OrderSubmitForm } from '@/shell/api/records/checkout'
+import type { OrderMade } from '@/shell/api/records/checkout'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { cents, yuan } from '@/shell/money'
 import { useStore } from '@/shell/store'
-import type { PayKind, PayOutcome } from './kind'
+import type { PayForm, PayKind, PayOutcome } from './kind'
 import { agreesToAmount, agreesToBalance, pay, type OrderIds } from './pay'
 import { channels, payThrough } from './throughPhone'
 import { useOrdersUnderWay } from './underWay'
 
 const stay: PayOutcome = { how: 'stay' }
-const noAnswer = '出现错误5'
 
 /** Posts the order, and gives how that ended where nothing is left to be paid here. */
-async function make(kind: PayKind, form: OrderSubmitForm, checkout: string, refused: () => unknown) {
+async function make<Form extends PayForm, Made extends OrderMade>(
+  kind: PayKind<Form, Made>,
+  form: Form,
+  checkout: string,
+  refused: () => unknown,
+): Promise<PayOutcome | undefined> {
+  const noAnswer = kind.lost ?? '出现错误5'
   const underWay = useOrdersUnderWay()
   const { submit_key, due } = underWay.orders[checkout]!
   underWay.keep(checkout, { sent: true })
@@ -38,12 +43,13 @@ async function make(kind: PayKind, form: OrderSubmitForm, checkout: string, refu
   if (refusal || (!answer && !useStore().user)) return stay
   if (!answer) return { how: 'unknown' } as const
   if (!answer.data) $toast(noAnswer)
-  const made = answer.data ?? {}
+  const made = answer.data ?? ({} as Made)
   if (made.p_price === 0) {
     $toast(kind.done)
     await new Promise((seen) => setTimeout(seen, 2000))
     return { how: 'paid', way: 'free', order_id: made.order_id } as const
   }
+  if (kind.settle) return kind.settle(made, form)
   if (!made.order_id && !made.order_id_list?.length) return { how: 'unpaid' } as const
   const price = made.p_price === undefined ? due : cents(made.p_price)
   underWay.keep(checkout, { made, due: price })
@@ -51,19 +57,26 @@ async function make(kind: PayKind, form: OrderSubmitForm, checkout: string, refu
 }
 
 function payMade(
-  kind: PayKind,
+  kind: Pick<PayKind, 'payData' | 'lost'>,
   payment: number,
   order: OrderIds,
   due: number,
 ): Promise<PayOutcome> | PayOutcome {
   if (payment === 0 || payment === 4)
-    return payThrough(channels[payment], kind.payData[payment], order, channels[payment].submitted, due)
+    return payThrough(
+      channels[payment],
+      kind.payData[payment],
+      order,
+      kind.lost ?? channels[payment].submitted,
+      due,
+    )
   // Nothing more can be done for it here; the order list offers to pay it.
   if (payment !== 2 && payment !== 3) return { how: 'unpaid' }
-  return pay(kind.payData[payment], order, payment === 2 ? 'HUODAO_PAY' : 'BALANCE_PAY').then((end) =>
-    end === 'no answer'
-      ? stay
-      : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === 2 ? 'cash' : 'balance' },
+  return pay(kind.payData[payment], order, payment === 2 ? 'HUODAO_PAY' : 'BALANCE_PAY', kind.lost).then(
+    (end) =>
+      end === 'no answer'
+        ? stay
+        : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === 2 ? 'cash' : 'balance' },
   )
 }
 
@@ -71,13 +84,14 @@ function payMade(
  * Posts the order of a checkout, unless it has been made before, and pays it in the way that the form names. What
  * happens is told wherever the buyer is. `refused` hears that the mall doesn't take the order as it is.
  */
-export async function submitOrder(
-  kind: PayKind,
-  form: OrderSubmitForm,
+export async function submitOrder<Form extends PayForm, Made extends OrderMade>(
+  kind: PayKind<Form, Made>,
+  form: Form,
   checkout: string,
   refused: () => unknown,
 ): Promise<PayOutcome> {
-  if (form.payment === 3 && !(await agreesToBalance(kind.balanceQuestion))) return stay
+  if (form.payment === 3 && kind.balanceQuestion && !(await agreesToBalance(kind.balanceQuestion)))
+    return stay
   const underWay = useOrdersUnderWay()
   const end = underWay.orders[checkout]!.made ? undefined : await make(kind, form, checkout, refused)
   if (end) return end

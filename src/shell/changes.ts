@@ -2,7 +2,24 @@ import { shallowReactive, watch } from 'vue'
 import { whileShown } from './screens'
 
 /** What members see on several screens and change on others. */
-export type Subject = 'address' | 'cart' | 'coupon' | 'favorite' | 'money' | 'order' | 'points' | 'prize'
+export type Subject =
+  | 'address'
+  | 'bargain'
+  | 'booking'
+  | 'card'
+  | 'cart'
+  | 'commission'
+  | 'coupon'
+  | 'delivery'
+  | 'favorite'
+  | 'group'
+  | 'level'
+  | 'money'
+  | 'order'
+  | 'points'
+  | 'prize'
+  | 'project'
+  | 'subsidy'
 
 const counts = shallowReactive<Partial<Record<Subject, number>>>({})
 

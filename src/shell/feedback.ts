@@ -68,6 +68,12 @@ export async function $ask(
   return (await open({ title: '提示', ...question, yesText: yes, noText: no })) === 'yes'
 }
 
+/** Two equal ways on; neither is taken where the dialog goes without a tap on a button, as with Back. */
+export async function $choose(question: DialogText & { yesText: string; noText: string }) {
+  const how = await open({ title: '提示', ...question })
+  return how === 'left' ? undefined : how
+}
+
 /** Fulfilled once the text is on the clipboard. */
 export async function $copyText(text: string) {
   if (navigator.clipboard) return navigator.clipboard.writeText(text)

@@ -1,9 +1,20 @@
-/** A list that came as JSON text, in an address for instance. Anything else counts as absent. */
-export function listFrom(text?: string): object[] | undefined {
+function parsed(text?: string): unknown {
   try {
-    const list: unknown = JSON.parse(text ?? '')
-    return Array.isArray(list) ? list : undefined
+    return JSON.parse(text ?? '')
   } catch {
     return undefined
   }
+}
+
+/** A list that came as JSON text, in an address for instance. Anything else counts as absent. */
+export function listFrom(text?: string): object[] | undefined {
+  const list = parsed(text)
+  return Array.isArray(list) ? list : undefined
+}
+/** The same for a record. */
+export function recordFrom(text?: string): Record<string, unknown> | undefined {
+  const record = parsed(text)
+  return record && typeof record === 'object' && !Array.isArray(record)
+    ? (record as Record<string, unknown>)
+    : undefined
 }

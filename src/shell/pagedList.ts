@@ -5,12 +5,15 @@ import { request } from './http'
 
 type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : never
 interface Counts {
-  list?: unknown[]
   row_count?: unknown
   page_count?: unknown
 }
 
-interface ListOptions<Data> {
+interface ListOptions<Data, Row> {
+  /** How a page is called and counted, where it isn't `page` from 1 on. */
+  page?: (page: number) => object
+  /** Where the rows stand, if not in `list`. */
+  rows?: (data: Data) => Row[]
   /** False: nothing is asked before `reload` or a change of the parameters. */
   immediate?: boolean
   /** Sees each accepted answer, for what it tells beside the rows. */
@@ -23,7 +26,8 @@ interface ListOptions<Data> {
   changes?: Subject[]
 }
 
-function endsByCount(data: Counts, shown: number, page: number) {
+function endsByCount(answer: unknown, shown: number, page: number) {
+  const data = answer as Counts
   if (data.page_count !== undefined) return page >= Number(data.page_count)
   return data.row_count !== undefined && shown >= Number(data.row_count)
 }
@@ -32,13 +36,21 @@ function endsByCount(data: Counts, shown: number, page: number) {
  * A list that the server gives page by page. `params` are the filters: when they change, the list begins anew,
  * and an answer to earlier ones is dropped. After a failure nothing is asked before the user says so.
  */
-export function usePagedList<Params extends { page?: number }, Data extends { list: unknown[] }>(
+export function usePagedList<Params, Data, Row = RowOf<Data>>(
   entry: Entry<Params, Data>,
-  params: () => NoInfer<Omit<Params, 'page'>>,
-  { immediate = true, answered, refused, ends = endsByCount, changes }: ListOptions<Data> = {},
+  params: () => NoInfer<Omit<Params, 'page' | 'p'>>,
+  {
+    page: pageParam = (page) => ({ page }),
+    rows: rowsOf = (data) => (data as { list?: Row[] }).list ?? [],
+    immediate = true,
+    answered,
+    refused,
+    ends = endsByCount,
+    changes,
+  }: ListOptions<Data, Row> = {},
 ) {
   /** A single row may be changed in place. */
-  const rows = ref([]) as Ref<RowOf<Data>[]>
+  const rows = ref([]) as Ref<Row[]>
   const state = ref<'idle' | 'loading' | 'more' | 'end' | 'failed'>('idle')
   const error = ref('')
   /** Pulling down came to nothing; the rows are those of before. */
@@ -50,7 +62,7 @@ export function usePagedList<Params extends { page?: number }, Data extends { li
   let round = 0
 
   async function ask(page: number) {
-    const sent = { ...filters, page } as unknown as Params
+    const sent = { ...filters, ...pageParam(page) } as unknown as Params
     let refusal: Answer<Data> | undefined
     const options = {
       loading: false,
@@ -78,7 +90,7 @@ export function usePagedList<Params extends { page?: number }, Data extends { li
     stale.value = false
     pages = last
     const found = answers.map(({ answer }) => answer!.data as Data | null)
-    const pagesOfRows = found.map((data) => (data?.list ?? []) as RowOf<Data>[])
+    const pagesOfRows = found.map((data) => (data ? rowsOf(data) : []))
     rows.value = (first === 1 ? [] : rows.value).concat(...pagesOfRows)
     found.forEach((data, at) => data && answered?.(data, first + at))
     const ended = !pagesOfRows.at(-1)!.length || ends(found.at(-1)!, rows.value.length, last)
@@ -107,6 +119,15 @@ export function usePagedList<Params extends { page?: number }, Data extends { li
     pages = 0
     return refresh()
   }
+  /** Goes on after rows that came another way, as the first `last` pages. */
+  function goOn(found: Row[], last = 1) {
+    round++
+    filters = params()
+    rows.value = found
+    pages = last
+    stale.value = false
+    state.value = found.length ? 'more' : 'end'
+  }
 
   // What `reload` has just asked for need not be asked for again.
   watch(
@@ -116,7 +137,9 @@ export function usePagedList<Params extends { page?: number }, Data extends { li
   if (changes) useChanges(changes, () => state.value !== 'idle' && renew())
   if (immediate) void refresh()
 
-  return { rows, state, error, stale, locked, loadNext, refresh, renew, reload }
+  return { rows, state, error, stale, locked, loadNext, refresh, renew, reload, goOn }
 }
 
-export type PagedListControl = ReturnType<typeof usePagedList>
+export type PagedListControl = Omit<ReturnType<typeof usePagedList>, 'rows' | 'goOn'> & {
+  rows: Ref<unknown[]>
+}

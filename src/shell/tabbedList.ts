@@ -1,5 +1,6 @@
 import { computed } from 'vue'
-import type { GetEntry, Numeric, Rows } from '@/shell/api/entry'
+import type { GetEntry, Numeric } from '@/shell/api/entry'
+import type { Subject } from '@/shell/changes'
 import { usePagedList } from '@/shell/pagedList'
 import { router } from '@/shell/router'
 import { useScreen } from '@/shell/screens'
@@ -9,20 +10,32 @@ interface Filters {
   status: Numeric
   order_id?: Numeric
 }
+type ListOptions<Data, Row> = NonNullable<Parameters<typeof usePagedList<Filters, Data, Row>>[2]>
+interface TabOptions {
+  title?: string
+  /** The tab of a query without `status`; -1 is all. */
+  first?: number
+  changes?: Subject[]
+}
 
-/** Orders by what the screen's own query says: `status`, -1 for all, and `order_id` for one order alone. */
-export function useTabbedList<Data extends Rows<unknown>>(
+/** Rows by what the screen's own query says: `status`, and for orders `order_id` for one of them alone. */
+export function useTabbedList<Data, Row = Data extends { list: (infer Each)[] } ? Each : never>(
   entry: GetEntry<Filters, Data>,
-  options?: Parameters<typeof usePagedList<Filters, Data>>[2],
+  {
+    title = '订单列表',
+    first = -1,
+    changes = ['order'],
+    ...options
+  }: Omit<ListOptions<Data, Row>, 'changes'> & TabOptions = {},
 ) {
   const { query, route, shown, setPageTitle } = useScreen()
-  const status = computed(() => Number(query.value.status || -1))
+  const status = computed(() => Number(query.value.status || first))
   const order_id = computed(() => Number(query.value.order_id || -1))
   const filters = () => ({ status: status.value, order_id: order_id.value > 0 ? order_id.value : undefined })
-  const list = usePagedList(entry, filters, { ...options, changes: ['order'] })
-  setPageTitle('订单列表')
+  const list = usePagedList<Filters, Data, Row>(entry, filters, { ...options, changes })
+  setPageTitle(title)
 
-  /** Shows the orders of a state; those shown already are loaded again. */
+  /** Shows the rows of a state; those shown already are loaded again. */
   async function showStatus(wanted: number) {
     if (!shown.value) return
     if (wanted === status.value && order_id.value <= 0) await list.refresh()

@@ -1,40 +1,9 @@
-import type {
-  CustomForm,
-  MerchantShare,
-  OrderSubmitForm,
-  PickupPoint,
-  SinglePreview,
-  UserCoupon,
-} from '@/shell/api/records/checkout'
-import type { Address } from '@/shell/api/records/common'
-import { isMobile, mobileDigits } from '@/shell/utils'
+import type { MerchantShare, OrderSubmitForm, SinglePreview } from '@/shell/api/records/checkout'
+import { mobileDigits } from '@/shell/utils'
+import type { Entered } from './useSingleCheckout'
 
 export const games = ['pond', 'scratch', 'lottery', 'step'] as const
 export type Game = (typeof games)[number]
-
-/** What the buyer has entered, and where it goes. */
-export interface SingleInputs {
-  /** 1: collected in a shop. */
-  offline: number
-  address: Address | null
-  shop?: PickupPoint | null
-  name: string
-  mobile: string
-  content: string
-  form: CustomForm
-  picker_coupon?: UserCoupon
-  payment: number
-}
-
-/** The first thing that is missing about the delivery, in words. */
-export function deliveryProblem({ offline, address, shop, name, mobile }: SingleInputs, parcels = false) {
-  if ((!offline || parcels) && !address?.id) return '请选择收货地址'
-  if (!offline) return ''
-  if (!shop?.id) return '请选择门店'
-  if (!name) return '请输入联系人'
-  if (!mobile) return '请输入联系电话'
-  return isMobile(mobileDigits(mobile)) ? '' : '手机号格式不正确'
-}
 
 const shareOf = ({ id, cart_id_list, content }: MerchantShare) => ({
   id,
@@ -50,14 +19,14 @@ function sharesOf(shares: MerchantShare[]) {
 
 export function submitForm(
   order: SinglePreview,
-  inputs: SingleInputs,
+  inputs: Entered,
   ids: Record<`${Game}_id`, string | false>,
 ): OrderSubmitForm {
   const { offline, address, shop, name, mobile, form, picker_coupon, payment } = inputs
   const [only, more] = order.mch_list
   const content = !order.list.length && only && !more ? (only.content ?? '') : inputs.content || undefined
   return {
-    ...(offline && { address_name: name, address_mobile: mobileDigits(mobile), shop_id: shop!.id }),
+    ...(offline && { address_name: name, address_mobile: mobileDigits(mobile), shop_id: shop!.id! }),
     // Merchants send their parcels all the same.
     ...((!offline || only) && { address_id: address!.id }),
     offline,

@@ -1,95 +1,145 @@
-import { computed, reactive, ref } from 'vue'
-import { mallOrder } from '@/order/mallOrder'
-import { ApiTable } from '@/shell/api'
-import type { SinglePreview } from '@/shell/api/records/checkout'
-import { $alert, $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { listFrom } from '@/shell/jsonText'
+import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
+import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
+import { payTypeText } from '@/pay/payTypes'
+import type { Answer, Numeric } from '@/shell/api/entry'
+import type {
+  CustomForm,
+  OrderMade,
+  PayType,
+  PickupPoint,
+  SendType,
+  UserCoupon,
+} from '@/shell/api/records/checkout'
+import type { Address } from '@/shell/api/records/common'
+import { $toast } from '@/shell/feedback'
+import type { RequestOptions } from '@/shell/http'
 import { useLoader } from '@/shell/loader'
-import { cents, yuan } from '@/shell/money'
+import { cents } from '@/shell/money'
 import { useScreen } from '@/shell/screens'
-import { useStore } from '@/shell/store'
-import { isOn, sameId } from '@/shell/utils'
+import { isMobile, mobileDigits, sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
-import { fillTimes, formProblem } from '../orderForm'
-import { singlePrice } from '../prices'
 import { useCheckoutAddress } from '../useCheckoutAddress'
-import { useCheckoutPay } from '../useCheckoutPay'
-import { prizes } from './prizes'
-import { deliveryProblem, games, submitForm, type Game, type SingleInputs } from './rules'
+import { useCheckoutPay, type CheckoutPay } from '../useCheckoutPay'
 
-/** A checkout for one order that the mall prices as a whole; prizes and step exchanges cost only their parcel. */
-export function useSingleCheckout() {
-  const { query, setPageTitle } = useScreen()
+/** What every preview of one order tells, whatever is sold. */
+export interface PricedOrder {
+  address?: Address | null
+  shop_list?: PickupPoint[] | null
+  /** The shop to begin with. */
+  is_shop?: PickupPoint | null
+  /** Without it the kind has one way of paying, and the buyer isn't asked. */
+  pay_type_list?: PayType[]
+  coupon_list?: UserCoupon[] | null
+  express_price?: Numeric
+  /** A list of ways lets the buyer choose; of single values 2 is collected in a shop, and 0 and 1 are sent. */
+  send_type?: SendType[] | Numeric
+  form?: CustomForm | null
+}
+
+/** What the buyer has entered. */
+export interface SingleInputs {
+  /** 1: collected in a shop. */
+  offline: number
+  shop?: Partial<PickupPoint> | null
+  name: string
+  mobile: string
+  content: string
+  form: CustomForm
+  picker_coupon?: UserCoupon
+  /** Points are spent where they take something off. */
+  points: boolean
+  /** The code of the way of paying, -1 before one was chosen. */
+  payment: number
+}
+/** The same with the address, as an order is made from it. */
+export type Entered = SingleInputs & { address: Address | null }
+
+/** The first thing that is missing about the delivery, in words. */
+export function deliveryProblem({ offline, address, shop, name, mobile }: Entered, parcels = false) {
+  if ((!offline || parcels) && !address?.id) return '请选择收货地址'
+  if (!offline) return ''
+  if (!shop?.id) return '请选择门店'
+  if (!name) return '请输入联系人'
+  if (!mobile) return '请输入联系电话'
+  return isMobile(mobileDigits(mobile)) ? '' : '手机号格式不正确'
+}
+
+/** What a kind of order settles about its checkout; all the rest is the same for all. */
+export interface SingleRules<Order extends PricedOrder, Form extends PayForm, Made extends OrderMade> {
+  kind: PayKind<Form, Made>
+  title: string
+  /** Asks the mall to price the order for an address, which is empty for the buyer's usual one. */
+  preview: (address_id: Numeric, options: RequestOptions) => Promise<Answer<Order> | undefined>
+  /** What is to be paid, in cents. */
+  due: (order: Order, inputs: SingleInputs) => number
+  /** The order as it is posted; of one that exists already only the way of paying is read. */
+  form: (order: Order | undefined, entered: Entered) => Form
+  /** Tells what is still missing, and gives whether anything is. By default that is what the delivery needs. */
+  ready?: (order: Order, entered: Entered) => boolean
+  /** Asks once more what a chosen way means, as "线上支付" may be either channel; nothing keeps the old one. */
+  choose?: (payment: number) => Promise<number | undefined> | number
+  /** Which payments the checkout itself goes on from. */
+  stays?: (outcome: PayOutcome, order?: Order) => boolean
+  /** Where the buyer is never asked how to pay; by default only where the preview names no ways. */
+  unasked?: (order: Order, inputs: SingleInputs) => boolean
+  /** The shop to begin with, when the mall names none. */
+  shop?: PickupPoint | null
+}
+
+const problemTold = (entered: Entered) => {
+  const problem = deliveryProblem(entered)
+  if (problem) $toast(problem)
+  return !problem
+}
+
+/** A checkout for one order that the mall prices as a whole. `SingleCheckout` draws it. */
+export function useSingleCheckout<
+  Order extends PricedOrder,
+  Form extends PayForm,
+  Made extends OrderMade = OrderMade,
+>(rules: SingleRules<Order, Form, Made>) {
+  const { ready = (_, entered) => problemTold(entered), choose = (payment) => payment } = rules
   const { leave } = useWayOut()
-  const store = useStore()
-  setPageTitle('结算')
-
-  const ids = Object.fromEntries(
-    games.map((game) => [`${game}_id`, query.value[`${game}_id`] ?? false]),
-  ) as Record<`${Game}_id`, string | false>
-  /** The game that the order is a prize of. */
-  const prize = games.find((game) => ids[`${game}_id`])
+  useScreen().setPageTitle(rules.title)
 
   const { state, load } = useLoader()
-  const order = ref<SinglePreview>()
-  const inputs = reactive<Omit<SingleInputs, 'address'>>({
+  const order = shallowRef() as Ref<Order | undefined>
+  const inputs: SingleInputs = reactive({
     offline: 0,
     shop: null,
     name: '',
     mobile: '',
     content: '',
     form: { is_form: 0 },
+    picker_coupon: undefined,
+    points: true,
     payment: -1,
   })
 
-  const pay = useCheckoutPay(prize ? prizes[prize] : mallOrder, {
-    stays: ({ how, way }) => how === 'paid' && hasCards.value && (way === 'balance' || way === 'covered'),
-    refused: () => getOrderData(),
+  const pay = useCheckoutPay(rules.kind, {
+    stays: (outcome) => !!rules.stays?.(outcome, order.value),
+    refused: () => getOrder(),
   })
-  const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrderData($toast))
+  const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrder($toast))
 
-  const hasCards = computed(() => !!order.value?.goods_card_list?.length)
   /** What the parcel costs. */
   const fee = computed(() => (inputs.offline ? 0 : cents(order.value?.express_price)))
-  /** What is to be paid, in cents: of a prize only the parcel. An order that exists costs what the mall said. */
-  const price = computed(() => {
-    if (pay.unpaid.value) return pay.order.value!.due
-    if (prize || !order.value) return fee.value
-    const { picker_coupon, offline } = inputs
-    return singlePrice({ ...order.value, own: !!order.value.list.length, picker_coupon, offline })
-  })
-  /** The same in words; a step exchange costs the steps' currency too. */
+  /** What is to be paid, in cents. An order that exists costs what the mall said. */
   const due = computed(() => {
-    if (prize !== 'step' || !order.value) return `￥${yuan(price.value)}`
-    const { offline } = inputs
-    const coins = `${order.value.total_price}${store.baseData.step?.currency_name || '步数币'}`
-    return offline ? coins : `${coins}+￥${yuan(price.value)}`
+    if (pay.unpaid.value) return pay.order.value!.due
+    return order.value ? rules.due(order.value, inputs) : 0
   })
-  const stopped = computed(() => {
-    const rule = order.value?.offer_rule
-    const stops = !prize && !inputs.offline && !pay.unpaid.value && isOn(rule?.is_allowed)
-    return stops ? rule!.msg || '暂时不能下单' : undefined
+  /** The ways of delivery, where the buyer has a choice. */
+  const ways = computed(() => {
+    const { send_type } = order.value ?? {}
+    return Array.isArray(send_type) ? send_type : []
   })
-  const is_area = computed(() => !inputs.offline && !pay.unpaid.value && isOn(order.value?.is_area))
 
   /** Prices the order; what was entered stays. A refusal leaves the checkout, unless `refused` deals with it. */
-  function getOrderData(refused?: (msg: string) => void) {
-    const { cart_list, cart_id_list, mch_list, goods_info, bargain_order_id, step_id } = query.value
-    const asked = {
-      address_id: address_id.value,
-      longitude: '',
-      latitude: '',
-      cart_list,
-      cart_id_list: listFrom(cart_id_list),
-      mch_list: listFrom(mch_list),
-      goods_info,
-      bargain_order_id,
-      step_id,
-    }
-    return load(
+  const getOrder = (refused?: (msg: string) => void) =>
+    load(
       () =>
-        request(ApiTable.order.new_submit_preview, asked, {
+        rules.preview(address_id.value, {
           loading: state.value === 'loaded',
           refused: ({ msg }) =>
             refused ? refused(msg) : leave({ title: '提示', content: msg, btnText: '返回' }),
@@ -97,79 +147,84 @@ export function useSingleCheckout() {
       ({ data }) => take(data),
       !!refused,
     )
+
+  function offlineFor({ send_type }: Order) {
+    if (!Array.isArray(send_type)) return Number(send_type) === 2 ? 1 : 0
+    const offered = send_type.map((way) => Number(way === 'shop'))
+    return order.value && offered.includes(inputs.offline) ? inputs.offline : (offered[0] ?? 0)
   }
 
   /** Shows what the mall answered. What the buyer had entered before stays as far as it is still on offer. */
-  function take(data: SinglePreview) {
-    const { shop_list, pay_type_list, coupon_list } = data
-    const before = order.value
-    const onlyShop = shop_list.length === 1 ? shop_list[0] : undefined
-    const onlyPayType = pay_type_list.length === 1 ? pay_type_list[0] : undefined
-
+  function take(data: Order) {
+    const shop_list = data.shop_list ?? []
+    const pay_types = data.pay_type_list ?? [{ payment: 0, name: '' }]
     address.value = data.address ?? null
-    inputs.offline = Number(data.send_type) === 2 ? 1 : 0
+    inputs.offline = offlineFor(data)
     inputs.shop =
-      shop_list.find(({ id }) => sameId(id, inputs.shop?.id)) ?? data.is_shop ?? onlyShop ?? store.shop_info
+      shop_list.find(({ id }) => sameId(id, inputs.shop?.id)) ??
+      data.is_shop ??
+      (shop_list.length === 1 ? shop_list[0] : rules.shop)
     inputs.name ||= data.address?.name ?? ''
     inputs.mobile ||= data.address?.mobile ?? ''
-    const payType = pay_type_list.find(({ payment }) => Number(payment) === inputs.payment) ?? onlyPayType
-    inputs.payment = Number(payType?.payment ?? -1)
-    inputs.picker_coupon = coupon_list.find(({ user_coupon_id }) =>
+    const chosen = pay_types.find(({ payment }) => paysBy(payment, inputs.payment))
+    if (!chosen) inputs.payment = Number(pay_types.length === 1 ? pay_types[0]!.payment : -1)
+    inputs.picker_coupon = data.coupon_list?.find(({ user_coupon_id }) =>
       sameId(user_coupon_id, inputs.picker_coupon?.user_coupon_id),
     )
-    if (!before) inputs.form = data.form ?? { is_form: 0 }
-    for (const share of data.mch_list)
-      share.content = before?.mch_list.find(({ id }) => sameId(id, share.id))?.content
+    if (!order.value) inputs.form = data.form ?? { is_form: 0 }
     order.value = data
+  }
+
+  /** "线上支付" covers Alipay, too, where the buyer was asked for the channel. */
+  const paysBy = (offered: Numeric, chosen: number) =>
+    Number(offered) === chosen || (!!rules.choose && Number(offered) === 0 && chosen === 4)
+  const pay_text = computed(() => {
+    const { payment } = inputs
+    return rules.choose && payment === 0 ? '线上支付' : payTypeText(payment)
+  })
+  async function onPayTypeClick(payment: number) {
+    inputs.payment = (await choose(payment)) ?? inputs.payment
   }
 
   const pay_type_list = computed(() =>
     pay.unpaid.value ? pay.order.value!.pay_type_list : (order.value?.pay_type_list ?? []),
   )
+  const show_payment = ref(false)
+
   // An order that exists is only paid: its goods may have left the cart by now.
   if (pay.unpaid.value) {
     inputs.payment = pay.order.value!.payment
     state.value = 'loaded'
-  } else void getOrderData()
+  } else void getOrder()
 
-  const show_payment = ref(false)
-
-  async function onOrderSubmit() {
+  async function submit() {
     const entered = { ...inputs, address: address.value }
-    if (!pay.unpaid.value) {
-      const problem = deliveryProblem(entered, !!order.value!.mch_list.length)
-      if (problem) return $toast(problem)
-      // A step order doesn't show its form.
-      if (isOn(inputs.form.is_form) && order.value!.list.length && prize !== 'step') {
-        fillTimes(inputs.form.list ?? [], new Date())
-        const missing = formProblem(inputs.form)
-        if (missing) return $alert(missing)
-      }
-    }
-    if (inputs.payment === -1 && (!prize || fee.value > 0)) return void (show_payment.value = true)
-    // Of an order that exists only the way of paying is read.
-    const form = order.value
-      ? submitForm(order.value, entered, ids)
-      : { payment: inputs.payment, use_integral: 1 }
-    await pay.submit(form, price.value, pay_type_list.value)
+    if (!pay.unpaid.value && !ready(order.value!, entered)) return
+    const unasked = !!order.value && rules.unasked?.(order.value, inputs)
+    if (inputs.payment === -1 && !unasked) return void (show_payment.value = true)
+    await pay.submit(rules.form(order.value, entered), due.value, pay_type_list.value)
   }
 
   return {
     state,
-    prize,
     order,
     inputs,
     address,
     goToAddress,
+    fee,
     due,
-    stopped,
-    is_area,
-    show_payment,
-    show_coupon_picker: ref(false),
-    show_shop: ref(false),
-    pay_type_list,
+    ways,
     pay,
-    getOrderData,
-    onOrderSubmit,
+    pay_text,
+    pay_type_list,
+    show_payment,
+    onPayTypeClick,
+    getOrder,
+    submit,
   }
+}
+/** The checkout of any kind of order, as `SingleCheckout` draws it. */
+export type SingleCheckoutState = Omit<ReturnType<typeof useSingleCheckout>, 'order' | 'pay'> & {
+  order: Ref<PricedOrder | undefined>
+  pay: CheckoutPay
 }

@@ -232,7 +232,9 @@ export interface OrderMade {
 
 export type PayWord = 'WECHAT_PAY' | 'ALIPAY' | 'BALANCE_PAY' | 'HUODAO_PAY'
 export interface PayRequest {
-  order_id: Numeric
+  order_id?: Numeric
+  /** In place of `order_id`, where the mall calls it so. */
+  id?: Numeric
   order_id_list?: Numeric[] | string
   pay_type: PayWord
   /** Who brought the buyer: `parent_id` for an order that was still open. */

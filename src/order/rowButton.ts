@@ -1,0 +1,10 @@
+import type { Place } from '@/shell/screenNames'
+
+/** What can be done with a row of an order list: a link, an action, or with neither a word about how the order stands. */
+export interface RowButton {
+  text: string
+  primary?: boolean
+  icon?: string
+  to?: Place
+  run?: () => unknown
+}
