@@ -31,12 +31,14 @@ type Forced = Partial<Answer> | 'lost' | 'unanswered' | Promise<unknown>
 
 export type Mall = ReturnType<typeof createMall>
 
-/** Every handler under the URL text of its entry. */
+/** Every handler under the URL text of its entry, of which there is one. */
 function byEntry(table: object, answers: object, found = new Map<string, AnyHandler>()) {
   for (const [key, entry] of Object.entries(table)) {
     const handler = (answers as Record<string, unknown>)[key]
-    if (typeof entry === 'string' && typeof handler === 'function') found.set(entry, handler as AnyHandler)
-    else if (typeof entry === 'object' && handler) byEntry(entry, handler, found)
+    if (typeof entry === 'string' && typeof handler === 'function') {
+      if (found.has(entry)) throw new Error(`Two handlers answer ${entry}`)
+      found.set(entry, handler as AnyHandler)
+    } else if (typeof entry === 'object' && handler) byEntry(entry, handler, found)
   }
   return found
 }
@@ -61,12 +63,15 @@ export function createMall() {
     new Map<string, AnyHandler>(),
   )
   const requests: SentRequest[] = []
+  const unanswered: string[] = []
   const forced = new Map<string, Forced[]>()
   const uploads = new Map<string, File>()
 
   const mall = {
     state,
     requests,
+    /** Entries that were asked for and have no handler. */
+    unanswered,
     /** The requests that an entry got, oldest first. */
     sent: (entry: string) =>
       requests.filter((request) => request.entry === entry).map(({ params }) => params),
@@ -115,7 +120,10 @@ export function createMall() {
   mall.app.all('/api/*', async (context) => {
     const entry = context.req.path.slice('/api'.length)
     const handler = answering.get(entry)
-    if (!handler) return context.json({ code: 1, msg: `演示商城还不会回答 ${entry}`, data: null }, 404)
+    if (!handler) {
+      unanswered.push(entry)
+      return context.json({ code: 1, msg: `演示商城还不会回答 ${entry}`, data: null }, 404)
+    }
     const params = await paramsOf(context)
     const call = callOf(context)
     requests.push({ entry, params, user_id: call.visitor?.id, store_id: call.store_id })

@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { serveMall } from '../demo/server'
 import type { PhoneAddress } from '../demo/standIn/script'
@@ -25,6 +25,7 @@ export const test = base.extend<Fixtures>({
     served.mall.state.merchantAtWork = false
     await use(served)
     served.close()
+    expect(served.mall.unanswered, 'The demo mall has no handler').toEqual([])
   },
   mall: ({ served }, use) => use(served.mall),
   baseURL: ({ served }, use) => use(served.url),
@@ -35,6 +36,20 @@ export const test = base.extend<Fixtures>({
       await page.goto(`/${on ? `?${new URLSearchParams({ ...on })}` : ''}#${path}`)
     }),
 })
+
+type Part = Page | Locator
+
+/** Opens another screen, as a link does. */
+export const go = (page: Page, path: string) =>
+  page.evaluate((hash) => void (location.hash = hash), `#${path}`)
+export const button = (of: Part, name: string | RegExp) => of.getByRole('button', { name, exact: true })
+/** Where several buttons have the name, the one that lies on top. */
+export const tap = (of: Part, name: string | RegExp) => button(of, name).last().click()
+export const tab = (of: Part, name: string) => of.getByRole('tab', { name, exact: true })
+/** A card in a list, by something that it says. */
+export const row = (of: Part, text: string | RegExp) => of.getByRole('article').filter({ hasText: text })
+/** A question or a message with a button; toasts have the same role. */
+export const dialog = (page: Page) => page.getByRole('dialog').filter({ has: page.getByRole('button') })
 
 /** As browser storage would hold it from an earlier visit; a login that ends during the test stays ended. */
 const keepLogin = (page: Page, access_token: string) =>

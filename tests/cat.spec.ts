@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { everyCategory } from '../demo/state/categories'
-import { ApiTable, test as base, expect } from './app'
+import { ApiTable, test as base, button, expect, go, row, tab } from './app'
 import { drag } from './finger'
 
 const { cat_list, goods_list, goods_detail } = ApiTable.default
@@ -22,11 +22,7 @@ const test = base.extend<Categories>({
     }),
 })
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const chosen = (page: Page) => page.getByRole('tab', { selected: true })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const row = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name })
-const go = (page: Page, path: string) => page.evaluate((hash) => (location.hash = hash), `#${path}`)
 
 /** Pulls the goods up by so many px. */
 const pull = (page: Page, far: number) => drag(page, [250, 600], [250, 600 - far])

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, button, expect, test } from './app'
 
 const { goods_attr_info, goods_detail, goods_poster } = ApiTable.default
 
-const button = (page: Page, name: string) => page.getByRole('button', { name }).first()
 const picker = (page: Page) => page.getByRole('dialog', { name: '选择规格和数量' })
 async function choose(page: Page, ...values: string[]) {
   for (const value of values) await picker(page).getByRole('button', { name: value, exact: true }).click()
@@ -189,11 +188,11 @@ for (const [who, as, id, shown, hidden] of lookers) {
 test('favourites, visits and coupons are kept for the member', async ({ open, page, mall }) => {
   await open('/goods/detail?id=1', { as: 1 })
   const mine = () => mall.state.favorites.filter(({ member_id }) => member_id === 1)
-  await button(page, '收藏').click()
-  await button(page, '已收藏').waitFor()
+  await button(page, /收藏/).click()
+  await button(page, /已收藏/).waitFor()
   expect(mine()).toEqual([{ member_id: 1, goods_id: 1 }])
-  await button(page, '已收藏').click()
-  await expect(button(page, '已收藏')).toBeHidden()
+  await button(page, /已收藏/).click()
+  await expect(button(page, /已收藏/)).toBeHidden()
   expect(mine()).toEqual([])
   expect(mall.state.visits[0]).toMatchObject({ member_id: 1, type: 0, id: 1 })
 
@@ -217,7 +216,11 @@ test('comments can be read to the end, and again from the beginning', async ({ o
   await expect(page.getByRole('article')).toHaveCount(2)
   const panel = page.getByRole('dialog', { name: '全部评价' })
   for (const time of ['first', 'second']) {
-    await test.step(time, () => button(page, '查看全部').click())
+    await test.step(time, () =>
+      button(page, /查看全部/)
+        .first()
+        .click(),
+    )
     await expect(panel.getByRole('heading', { name: '宝贝评价(26)' })).toBeVisible()
     await expect(async () => {
       await panel.getByRole('article').last().scrollIntoViewIfNeeded()
@@ -266,7 +269,7 @@ test('a link that replaces the goods shows the new one from the start', async ({
 test('a poster is made, and saved after a question', async ({ open, page, mall }) => {
   await open('/goods/detail?id=1')
   const share = async () => {
-    await button(page, '分享').click()
+    await button(page, /分享/).first().click()
     await page.getByText('生成海报').click()
   }
   mall.force(goods_poster, 'lost')

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, go, tap, test } from './app'
 
 /** Phones are used in lifts: answers come after the screen was left, or not at all. */
 
@@ -15,8 +15,6 @@ function hold(mall: Mall, entry: string, times = 1) {
   mall.force(entry, new Promise<void>((released) => (release = released)), times)
   return () => release()
 }
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
-const go = (page: Page, path: string) => page.evaluate((hash) => (location.hash = hash), path)
 const entry = (page: Page, name: string) =>
   page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name })
 const drawn = (page: Page) =>
@@ -346,10 +344,10 @@ test('an address whose saving was not answered is in the book once', async ({ op
     .first()
     .waitFor()
   const before = mall.state.addresses.length
-  await tap(page, '新增收货地址')
+  await tap(page, /新增收货地址/)
   await page.getByLabel('收货人').fill('林小雨')
   await page.getByLabel('手机号').fill('13800000001')
-  await tap(page, '定位')
+  await tap(page, /定位/)
   const service = page.frameLocator('iframe')
   await service.getByRole('button', { name: '新区图书馆' }).click()
   await service.getByRole('button', { name: '确定' }).click()

@@ -1,9 +1,8 @@
 import type { Page, Response } from '@playwright/test'
 import { expireLogin } from '../demo/state/people'
 import { redirectTarget } from '../src/redirect/target'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, button, expect, test } from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 

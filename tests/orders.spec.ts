@@ -1,15 +1,11 @@
 import type { Page } from '@playwright/test'
 import { decideCancellation, sendOrder } from '../demo/state/orderLife'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, dialog, expect, row, tab, tap, test } from './app'
 
 /** Has orders in every state. */
 const as = 6
 const { order } = ApiTable
 
-const row = (page: Page, goods: string) => page.getByRole('article').filter({ hasText: goods })
-const tab = (page: Page, name: string) => page.getByRole('tab', { name })
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const dialog = (page: Page) => page.getByRole('dialog').filter({ has: page.getByRole('button') })
 /** Goes on from the shown screen to another one, as a link would. */
 async function goTo(page: Page, path: string) {
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible()

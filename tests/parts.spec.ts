@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { execFileSync } from 'node:child_process'
 import type { PhoneAddress } from '../demo/standIn/script'
 import { refusalOf, sift } from '../src/shell/components/form/chosenFiles'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, tap, test } from './app'
 import { drag } from './finger'
 
 // One worker builds the screens that show the parts, and then tests them.
@@ -259,6 +259,33 @@ test('what is picked on another screen arrives when the user is back', async ({ 
   await page.getByRole('link', { name: '添加商品' }).tap()
   await page.getByRole('button', { name: '选这个' }).tap()
   await expect(page.getByLabel('商品编号')).toHaveText('7')
+})
+
+test('a calendar, count-downs, two equal ways on, and more rows by a tap', async ({ open, page }) => {
+  await page.clock.install({ time: new Date('2026-12-31T10:00:00+08:00') })
+  await page.route('**/api/parts/log?p=2', (route) =>
+    route.fulfill({ json: { code: 0, msg: '', data: { list: [{ text: '购物消费' }], page_count: 2 } } }),
+  )
+  await open('/pieces')
+  await page.getByText('3', { exact: true }).first().click()
+  await expect(page.getByLabel('日期')).toHaveText('2026-12-03')
+  await expect(page.getByRole('timer').first()).toHaveText(/^27:03:0/)
+  await page.clock.runFor(3000)
+  await expect(page.getByLabel('结束')).toHaveText('已结束')
+  await tap(page, '联系商家')
+  await expect(page.getByText('商家未绑定手机号')).toBeVisible()
+
+  await tap(page, '支付')
+  await tap(page, '线上支付')
+  await page.keyboard.press('Escape')
+  await expect(page.getByLabel('方式')).toHaveText('没有选择')
+  await tap(page, '支付')
+  await tap(page, '余额支付')
+  await expect(page.getByLabel('方式')).toHaveText('3')
+
+  await tap(page, '查看更多')
+  await expect(page.getByText('购物消费')).toBeVisible()
+  await expect(page.getByText('查看更多')).toBeHidden()
 })
 
 test('the root font size follows the width of the page, up to a limit', async ({ open, page }) => {

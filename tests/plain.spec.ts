@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { countdownText } from '../src/shell/countdown'
-import { atLeastOneCent, cents, yuan } from '../src/shell/money'
+import { countdownText, hoursText, timeLeftText } from '../src/shell/countdown'
+import { atLeastOneCent, cents, pointsPrice, yuan } from '../src/shell/money'
 import { getDaysInOneMonth, initYearValue, isMobile, isOn, mobileDigits } from '../src/shell/utils'
 
 test('amounts are read as numbers and texts, and computed without rounding errors', () => {
@@ -27,6 +27,22 @@ test('a count-down shows days only when there are some and never less than nothi
     [86400 * 2 + 3 * 3600, '2天03:00:00'],
   ]
   for (const [seconds, text] of texts) expect(countdownText(seconds)).toBe(text)
+  expect(hoursText(27 * 3600 + 184)).toBe('27:03:04')
+  const left: [number, string][] = [
+    [86400 + 300, '1天0小时'],
+    [3 * 3600, '0天3小时'],
+    [59 * 60 + 5, '59分5秒'],
+    [-1, '0分0秒'],
+  ]
+  for (const [seconds, text] of left) expect(timeLeftText(1000, 1000 + seconds)).toBe(text)
+})
+
+test('prices in points, with money where some is due', () => {
+  expect([pointsPrice(300, 9.9), pointsPrice('300', '0.00'), pointsPrice(300, '9.90', '+￥')]).toEqual([
+    '300积分 ￥9.9',
+    '300积分',
+    '300积分+￥9.9',
+  ])
 })
 
 test('dates, numbers and switches', () => {

@@ -1,8 +1,4 @@
-import type { Page } from '@playwright/test'
-import { expect, test } from './app'
-
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
-const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+import { expect, tab, tap, test } from './app'
 
 test('from the goods to the review, and the merchant does their part', async ({ open, page, mall }) => {
   test.slow()

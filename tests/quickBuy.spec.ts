@@ -1,17 +1,14 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, button, expect, go, test } from './app'
 
 const { list } = ApiTable.quick
 
-const button = (of: Page | ReturnType<Page['locator']>, name: string) =>
-  of.getByRole('button', { name, exact: true })
 const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const row = (page: Page, category: string, name: string) =>
   section(page, category).getByRole('article').filter({ hasText: name })
 const count = (of: ReturnType<Page['locator']>) => of.getByRole('group', { name: '数量' })
 const cart = (page: Page) => page.getByRole('dialog', { name: '已选商品' })
 const bar = (page: Page) => page.locator('footer').filter({ hasText: '立即购买' })
-const go = (page: Page, path: string) => page.evaluate((hash) => (location.hash = hash), `#${path}`)
 
 async function chooseSpecs(page: Page, goods: ReturnType<Page['locator']>, ...taps: string[]) {
   await goods.getByRole('button', { name: '选规格' }).click()

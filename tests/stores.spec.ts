@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test'
 import { withChosen } from '../src/stores/store/chosen'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, button, expect, go, test } from './app'
 
 const menu = (page: Page) => page.getByRole('navigation', { name: '主菜单' })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const go = (page: Page, path: string) => page.evaluate((hash) => (location.hash = hash), `#${path}`)
 
 test('another mall store brings its name, home page, menu and categories', async ({ open, page, mall }) => {
   await open('/')

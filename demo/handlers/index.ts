@@ -1,22 +1,29 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { Handlers } from '../answer'
+import { accountHandlers } from './account'
 import { addresses } from './addresses'
 import { afterSale } from './afterSale'
 import { articles } from './articles'
 import { auth } from './auth'
+import { bookingHandlers } from './booking'
 import { campaignOrders } from './campaignOrders'
+import { campaignsHandlers } from './campaigns'
 import { cart } from './cart'
 import { checkout } from './checkout'
 import { coupons } from './coupons'
+import { couriersHandlers } from './couriers'
+import { distributionHandlers } from './distribution'
 import { goods } from './goods'
 import { goodsLists } from './goodsLists'
 import { merchants } from './merchants'
+import { merchantShopsHandlers } from './merchantShops'
 import { miaosha } from './miaosha'
 import { moneyOrders } from './moneyOrders'
 import { orders } from './orders'
 import { pages } from './pages'
 import { payment } from './payment'
 import { people } from './people'
+import { pointsHandlers } from './points'
 import { quick } from './quick'
 import { reviews } from './reviews'
 import { shop } from './shop'
@@ -46,4 +53,11 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   campaignOrders,
   moneyOrders,
   wechat,
+  ...accountHandlers,
+  ...couriersHandlers,
+  ...distributionHandlers,
+  ...merchantShopsHandlers,
+  ...campaignsHandlers,
+  ...pointsHandlers,
+  ...bookingHandlers,
 ]

@@ -1,27 +1,38 @@
 import type { OrderMade } from '../../src/shell/api/records/checkout'
+import { createAccount } from './account'
 import { createAddresses } from './addresses'
 import { createArticles } from './articles'
+import { createBooking } from './booking'
+import { createCampaigns } from './campaigns'
 import { createCart, type CartLine } from './cart'
 import { createCategories } from './categories'
 import type { SentCode } from './codes'
 import { createComments } from './comments'
 import { createCoupons, type OwnedCoupon } from './coupons'
+import { createCouriers } from './couriers'
+import { createDistribution } from './distribution'
 import { createGoods } from './goods'
 import type { Later } from './later'
+import type { Movement } from './ledger'
 import { createBrands, createMerchants } from './merchants'
+import { createMerchantShops } from './merchantShops'
 import type { Order } from './orders'
-import { addOrderSamples } from './orderSamples'
 import { createMembers } from './people'
+import { createPoints } from './points'
 import { createPrizes } from './prizes'
 import type { Refund } from './refunds'
+import { addSamples } from './samples'
 import { createShops } from './shops'
 import { createStores } from './stores'
+
+/** Ids that are made once the mall is open begin here, however many samples there are. */
+const LAST_SAMPLE = 100_000
 
 /** All that a mall remembers. */
 export function createState() {
   const categories = createCategories()
   const goods = createGoods(categories)
-  let last = 1000
+  let last = 10_000
   const state = {
     /** The time, which a test may set. */
     now: () => Date.now(),
@@ -51,6 +62,8 @@ export function createState() {
     cart: createCart(),
     /** The lines scanned in a shop. */
     offlineCart: [] as CartLine[],
+    /** Everything that was earned and spent. */
+    ledger: [] as Movement[],
     orders: [] as Order[],
     /** What was answered to submitted orders, by who sent them and their key. */
     submissions: new Map<string, OrderMade>(),
@@ -60,11 +73,20 @@ export function createState() {
     /** What members earned by walking, by their id. */
     stepCoins: new Map([[1, 3000]]),
     refunds: [] as Refund[],
+    // Each feature's own.
+    account: createAccount(),
+    couriers: createCouriers(),
+    distribution: createDistribution(),
+    merchantShops: createMerchantShops(),
+    campaigns: createCampaigns(),
+    points: createPoints(),
+    booking: createBooking(),
     /** Merchants send parcels and decide on requests by themselves; see later.ts. MERCHANT=off stops them. */
     merchantAtWork: process.env.MERCHANT !== 'off',
     tasks: [] as Later[],
   }
-  addOrderSamples(state)
+  addSamples(state)
+  last = LAST_SAMPLE
   return state
 }
 

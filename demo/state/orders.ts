@@ -1,10 +1,10 @@
 import type { State } from '.'
 import type { CustomForm } from '../../src/shell/api/records/checkout'
 import type { OrderAttr } from '../../src/shell/api/records/orders'
-import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 import { timeText } from './chinaTime'
 import { combinationOf } from './goods'
+import { balanceOf, move } from './ledger'
 import { orderPaid, type OrderLife } from './orderLife'
 
 /** One goods of an order. Amounts are in cents and of the whole line. */
@@ -84,9 +84,6 @@ export type OrderDraft = Pick<
 > &
   Partial<Order>
 
-const memberOf = (state: State, { member_id }: Pick<Order, 'member_id'>) =>
-  state.members.find(({ id }) => id === member_id)!
-
 const stockOf = (state: State, { goods_id, attr_ids }: OrderedGoods) => {
   const goods = state.goods.find(({ id }) => id === goods_id)
   return goods && combinationOf(goods, attr_ids)
@@ -146,8 +143,8 @@ export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
   const owned = coupons.map((wanted) => state.ownedCoupons.find(({ id, used }) => id === wanted && !used))
   if (owned.includes(undefined)) throw new Refusal('优惠券已失效')
   const points = drafts.reduce((sum, draft) => sum + (draft.points ?? 0), 0)
-  const member = memberOf(state, drafts[0]!)
-  if (points > Number(member.integral)) throw new Refusal('积分不足')
+  const owner = drafts[0]!.member_id
+  if (points > balanceOf(state, 'integral', owner)) throw new Refusal('积分不足')
   takeStock(
     state,
     drafts.flatMap(({ lines }) => lines),
@@ -157,7 +154,7 @@ export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
   for (const cart of ['cart', 'offlineCart'] as const)
     state[cart] = state[cart].filter(({ id }) => !cart_ids.includes(id))
   owned.forEach((coupon) => (coupon!.used = true))
-  member.integral = Number(member.integral) - points
+  move(state, { purse: 'integral', owner, amount: -points, kind: 'order', text: '购物抵扣' })
   const submission = state.newId()
   const orders = drafts.map((draft) => newOrder(state, draft, submission))
   state.orders.push(...orders)
@@ -173,10 +170,8 @@ export const isOpen = (order: Order) => !order.is_pay && order.payment !== 2 && 
 export function payOrders(state: State, orders: Order[], payment: number) {
   const open = orders.filter(isOpen)
   if (payment === 3 && open.length) {
-    const member = memberOf(state, open[0]!)
-    const left = cents(member.money) - amountOf(open)
-    if (left < 0) throw new Refusal('余额不足')
-    member.money = left / 100
+    const owner = open[0]!.member_id
+    move(state, { purse: 'money', owner, amount: -amountOf(open), kind: 'order', text: '购物消费' })
   }
   for (const order of open) {
     order.payment = payment
@@ -190,21 +185,21 @@ export function payOrders(state: State, orders: Order[], payment: number) {
 
 /** Gives money back the way it came; what was paid through the phone doesn't touch the balance. */
 export function giveMoney(state: State, order: Order, amount: number) {
-  const member = memberOf(state, order)
-  if (order.is_pay && order.payment === 3) member.money = (cents(member.money) + amount) / 100
+  if (!order.is_pay || order.payment !== 3) return
+  move(state, { purse: 'money', owner: order.member_id, amount, kind: 'refund', text: '订单退款' })
 }
 
 /** Everything that the order took goes back. */
 export function cancelOrder(state: State, order: Order) {
   if (order.is_cancel) return
-  const member = memberOf(state, order)
   for (const line of order.lines) {
     const stock = stockOf(state, line)
     if (stock) stock.num += line.num
   }
   const coupon = state.ownedCoupons.find(({ id }) => id === order.user_coupon_id)
   if (coupon) coupon.used = false
-  member.integral = Number(member.integral) + order.points
+  const { member_id: owner, points: amount } = order
+  move(state, { purse: 'integral', owner, amount, kind: 'refund', text: '取消订单退回' })
   giveMoney(state, order, order.pay_price)
   order.is_cancel = 1
 }

@@ -1,7 +1,7 @@
 import type { PayType } from '../../src/shell/api/records/checkout'
 import { Refusal } from '../answer'
 import type { Goods } from './goods'
-import { icon } from './stores'
+import { icon } from './icons/icon'
 
 const ways: PayType[] = [
   { payment: 0, name: '微信支付', icon: icon('message-circle', '07c160') },

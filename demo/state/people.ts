@@ -50,9 +50,23 @@ export const createMembers = (): Member[] => [
   // Came through WeChat and has not bound a number yet.
   member(4, '微信用户', 'panda', { openid: 'wechat-panda', password: '' }),
   member(5, '吴掌柜', 'fox', { mobile: '13800000005', money: 50, keeps_mch: 1 }),
-  // Has ordered for years; see orderSamples.ts.
+  // Has ordered for years; see samples/orders.ts.
   member(6, '沈知夏', 'koala', { mobile: '13800000006', money: 326.5, integral: 860 }),
 ]
+
+/** A member of the samples; the number ends with the id. */
+export function join(
+  { members }: State,
+  id: number,
+  nickname: string,
+  drawing: string,
+  more: Partial<Member> = {},
+) {
+  const mobile = `138${String(id).padStart(8, '0')}`
+  const joined = member(id, nickname, drawing, { mobile, ...more })
+  members.push(joined)
+  return joined
+}
 
 export function createMember({ members, newId }: State, more: Partial<Member>) {
   const id = newId()

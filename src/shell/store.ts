@@ -100,6 +100,10 @@ export const useStore = defineStore('mall', {
       this.user = user
       this.owner = user.id || undefined
       localStorage.setItem('user', JSON.stringify({ access_token: user.access_token }))
+      // The shop whose orders this user hands out, where there is one.
+      const { clerk_shop_id: shop_id } = user
+      if (Number(shop_id)) localStorage.setItem('clerk', JSON.stringify({ shop_id }))
+      else localStorage.removeItem('clerk')
     },
     logout() {
       this.expireLogin()
@@ -109,6 +113,7 @@ export const useStore = defineStore('mall', {
     expireLogin() {
       this.user = null
       localStorage.removeItem('user')
+      localStorage.removeItem('clerk')
     },
     setStoreId(id: Numeric) {
       this.store_id = id

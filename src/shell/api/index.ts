@@ -1,19 +1,28 @@
 import { auth } from './auth'
+import { bargain } from './bargain'
 import { book } from './book'
 import { cart } from './cart'
 import { coupon } from './coupon'
+import { crowdfunding } from './crowdfunding'
 import { defaults } from './default'
 import { facepay } from './facepay'
+import { fxhb } from './fxhb'
 import { group } from './group'
+import { integral } from './integral'
 import { lottery } from './lottery'
 import { mch } from './mch'
 import { miaosha } from './miaosha'
 import { order } from './order'
 import { pond } from './pond'
 import { quick } from './quick'
+import { recharge } from './recharge'
 import { scratch } from './scratch'
+import { share } from './share'
 import { step } from './step'
+import { subsidy } from './subsidy'
+import { svcard } from './svcard'
 import { user } from './user'
+import { verify_card } from './verifyCard'
 import { wechat } from './wechat'
 
 /** Every entry of the mall server, by group and action. */
@@ -35,4 +44,13 @@ export const ApiTable = {
   auth,
   user,
   wechat,
+  recharge,
+  svcard,
+  verify_card,
+  share,
+  subsidy,
+  integral,
+  bargain,
+  fxhb,
+  crowdfunding,
 }

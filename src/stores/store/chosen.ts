@@ -1,4 +1,4 @@
-import type { StoreRecord } from '@/shell/api/default'
+import type { StoreRecord } from '@/shell/api/default/stores'
 import { sameId } from '@/shell/utils'
 
 /** The last two stores that were chosen, the latest first. */

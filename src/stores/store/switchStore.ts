@@ -1,4 +1,4 @@
-import type { StoreRecord } from '@/shell/api/default'
+import type { StoreRecord } from '@/shell/api/default/stores'
 import { $loading, $toast } from '@/shell/feedback'
 import { router } from '@/shell/router'
 import { screenLink } from '@/shell/screenNames'

@@ -1,5 +1,7 @@
 import { get, type Numeric } from '../entry'
 import type { StoreOrders } from '../records/orders'
+import { cash } from './cash'
+import { shop } from './shop'
 
 /** A merchant near the shopper, with what makes people go there. */
 export interface NearbyMch {
@@ -21,6 +23,9 @@ export interface NearbyMch {
 }
 
 export const mch = {
+  ...shop,
+  cash,
+
   nearby_mch: get<
     { longitude: Numeric; latitude: Numeric; limit: Numeric; goods_limit: Numeric },
     { list: NearbyMch[] }

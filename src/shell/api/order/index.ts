@@ -1,4 +1,4 @@
-import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from '../entry'
+import { get, getDone, post, type Numeric, type PageParams, type Rows } from '../entry'
 import type {
   MerchantBlock,
   OrderMade,
@@ -9,30 +9,14 @@ import type {
   PayType,
   SinglePreview,
 } from '../records/checkout'
-import type {
-  CommentLine,
-  LineReview,
-  Logistics,
-  OrderDetail,
-  OrderRow,
-  RebateOrders,
-  RefundDetail,
-  RefundPreview,
-  RefundRequest,
-  RefundRow,
-  ReturnParcel,
-  Reviews,
-} from '../records/orders'
-
-interface OfOrder {
-  order_id: Numeric
-}
-/** An order of the mall, "mall", or of the points mall, "IN". */
-interface OfKind extends OfOrder {
-  type: 'mall' | 'IN'
-}
+import type { Logistics, OrderDetail, OrderRow, RebateOrders, RefundRow } from '../records/orders'
+import { afterSale, type OfKind, type OfOrder } from './afterSale'
+import { clerk } from './clerk'
 
 export const order = {
+  ...afterSale,
+  ...clerk,
+
   /** Prices an order request, merchant by merchant; its own answer is a request too. */
   mch_preview: post<
     {
@@ -78,20 +62,6 @@ export const order = {
   confirm: getDone<OfOrder>('/order/confirm', 'order', 'points'),
   get_qrcode: get<{ order_no: string }, { url: string }>('/order/get-qrcode'),
   express_detail: get<OfKind, Logistics>('/order/express-detail'),
-
-  refund_preview: get<{ order_detail_id: Numeric }, RefundPreview>('/order/refund-preview'),
-  /** These two serve every kind of order. */
-  refund: postDone<RefundRequest>('/order/refund', 'order'),
-  refund_send: postDone<ReturnParcel>('/order/refund-send', 'order'),
-  refund_detail: get<{ order_refund_id: Numeric }, RefundDetail>('/order/refund-detail'),
-
-  comment_preview: get<OfKind, { goods_list: CommentLine[] }>('/order/comment-preview'),
-  comment: postDone<OfKind & { goods_list: LineReview[] }, null, { type?: string }>(
-    '/order/comment',
-    'order',
-  ),
-  /** `type`: 0 goods that wait for a review, 1 reviews that were written. */
-  evaluate_list: get<{ page: number; type: number }, Reviews>('/order/evaluate-list'),
 
   rebate_list: get<{ page: number; status: Numeric; order_id?: Numeric }, RebateOrders>('/order/rebate-list'),
 }

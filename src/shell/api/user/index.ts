@@ -1,5 +1,7 @@
-import { get, getDone, post, postDone, type Numeric } from '../entry'
-import type { Address, DistrictChoice } from '../records/common'
+import { getDone, post, postDone, type Numeric } from '../entry'
+import { addresses } from './addresses'
+import { centre } from './centre'
+import { courier } from './courier'
 
 /** The signed-in user. */
 export interface User {
@@ -18,35 +20,26 @@ export interface User {
   is_distributor: Numeric
   is_admin?: Numeric
   is_delivery?: Numeric
+  /** Above 0: runs a pick-up point. */
+  is_tuanzhang?: Numeric
+  /** 0: no anchor. */
+  is_anchor?: Numeric
+  /** Who brought the member to the mall, 0 for nobody. */
+  parent_id?: Numeric
+  /** The shop whose orders the member hands out. */
+  clerk_shop_id?: Numeric
 }
 
-type AddressDetail = Pick<Address, 'name' | 'mobile' | 'detail' | 'longitude' | 'latitude' | 'is_default'>
-
 export const user = {
+  ...addresses,
+  ...centre,
+  ...courier,
+
   /** The whole user record for a login. */
   userinfo: post<{ access_token: string }, User>('/user/userinfo'),
 
   phone_code: getDone<{ phone: string }>('/user/phone-code'),
   bind_phone: getDone<{ phone: string; code: string }>('/user/bind-phone'),
-
-  address_list: get<object, { list: Address[] }>('/user/address-list'),
-  address_delete: getDone<{ address_id: Numeric }>('/user/address-delete', 'address'),
-  address_set_default: getDone<{ address_id: Numeric }>('/user/address-set-default', 'address'),
-  address_detail: get<{ id: Numeric }, AddressDetail & { district: DistrictChoice }>('/user/address-detail'),
-  /** An empty `address_id` makes a new address. */
-  address_save: postDone<
-    AddressDetail & {
-      address_id: Numeric
-      province_id: Numeric
-      city_id: Numeric
-      district_id: Numeric
-    }
-  >('/user/address-save', 'address'),
-  /** The region and the street of a point on the map. */
-  get_area_info: get<
-    { address: string; longitude: Numeric; latitude: Numeric },
-    { district: DistrictChoice; detail: string }
-  >('/user/get-area-info'),
 
   favorite_add: postDone<{ goods_id: Numeric }>('/user/favorite-add', 'favorite'),
   favorite_remove: postDone<{ goods_id: Numeric }>('/user/favorite-remove', 'favorite'),

@@ -1,7 +1,7 @@
-import type { State } from '.'
-import { orderedLine } from './basket'
-import { newOrder, type Order, type OrderedGoods } from './orders'
-import { askRefund, type Refund } from './refunds'
+import type { State } from '..'
+import { orderedLine } from '../basket'
+import { newOrder, type Order, type OrderedGoods } from '../orders'
+import { askRefund, type Refund } from '../refunds'
 
 /** The member whose orders show every state that an order can be in. */
 const BUYER = 6
@@ -9,7 +9,6 @@ const DAY = 86_400_000
 
 type More = Partial<Order> & { days?: number }
 
-/** "椰青×3": three pieces of the first goods with that in its name. */
 function lineOf(state: State, piece: string, id: number) {
   const [name = '', num = '1'] = piece.split('×')
   const goods = state.goods.find((each) => each.name.includes(name))!
@@ -26,24 +25,33 @@ function goodsPay([line]: OrderedGoods[], goods_price: number, more: More) {
   return Math.round((left * discount) / 10)
 }
 
-/** An order of some days ago, paid by WeChat Pay unless `more` says otherwise. It takes no stock of today. */
-function sample(state: State, id: number, pieces: string[], { days = 1, ...more }: More = {}) {
-  const chosen = pieces.map((piece) => lineOf(state, piece, id))
+interface Sample extends More {
+  id: number
+  /** The member's id. */
+  buyer: number
+  /** "椰青×3" is three pieces of the first goods with that in its name. */
+  goods: string[]
+}
+
+/** An order of some days ago, paid by WeChat Pay unless it says otherwise. It takes no stock of today. */
+export function sampleOrder(state: State, { id, buyer, goods, days = 1, ...more }: Sample) {
+  const chosen = goods.map((piece) => lineOf(state, piece, id))
   const lines = chosen.map(({ line }) => line)
   const goods_price = lines.reduce((sum, { price }) => sum + price, 0)
   const { express_price = 0, extra_price = 0 } = more
   const added_at = state.now() - days * DAY
+  const { nickname, mobile } = state.members.find((member) => member.id === buyer)!
   const draft = {
     id,
-    member_id: BUYER,
+    member_id: buyer,
     store_id: 1,
     mch_id: chosen[0]!.mch_id,
     lines,
     goods_price,
     pay_price: goodsPay(lines, goods_price, more) + express_price + extra_price,
     delivery: 'express' as const,
-    name: '沈知夏',
-    mobile: '13800000006',
+    name: nickname,
+    mobile,
     address: '河南省洛阳市洛龙区开元大道256号云起小区3栋1102',
     added_at,
     payment: 0,
@@ -55,15 +63,18 @@ function sample(state: State, id: number, pieces: string[], { days = 1, ...more 
   state.orders.push(order)
   return order
 }
+const sample = (state: State, id: number, goods: string[], more: More = {}) =>
+  sampleOrder(state, { id, buyer: BUYER, goods, ...more })
 
-const open = { payment: -1, is_pay: 0, paid_at: 0 }
-const collected = { delivery: 'shop', address: '', shop_id: 1 } as const
-const sent = (state: State, daysAgo: number) => ({
+/** How far an order can have come, to be spread into a sample. */
+export const open = { payment: -1, is_pay: 0, paid_at: 0 }
+export const collected = { delivery: 'shop', address: '', shop_id: 1 } as const
+export const sent = (state: State, daysAgo: number) => ({
   is_send: 1,
   sent_at: state.now() - daysAgo * DAY,
   parcel: { express: '速达快递', express_no: `SD10024${Math.round(daysAgo * 1000)}` },
 })
-const received = (state: State, daysAgo: number) => ({
+export const received = (state: State, daysAgo: number) => ({
   ...sent(state, daysAgo + 2),
   is_confirm: 1,
   confirmed_at: state.now() - daysAgo * DAY,
@@ -139,8 +150,6 @@ function refunds(state: State) {
       at % 3 === 1 ? ['sand', 'rose'].map((ground) => `/pictures/package.svg?ground=${ground}`) : []
     Object.assign(askRefund(state, order, order.lines[0]!, { type, desc, pics }), more, { id: 160 + at })
   })
-  // Their states are to be looked at; the merchant leaves them alone.
-  state.tasks = []
 }
 
 /** Opened by address until their own lists are there. */

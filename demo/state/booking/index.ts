@@ -1,0 +1,2 @@
+/** What the mall remembers of bookings and crowdfunding. */
+export const createBooking = () => ({})

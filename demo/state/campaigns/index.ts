@@ -1,0 +1,2 @@
+/** What the mall remembers of group buying, flash sales and bargains. */
+export const createCampaigns = () => ({})

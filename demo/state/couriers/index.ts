@@ -1,0 +1,2 @@
+/** What the mall remembers of couriers and clerks. */
+export const createCouriers = () => ({})

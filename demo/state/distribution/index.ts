@@ -1,0 +1,2 @@
+/** What the mall remembers of distributors. */
+export const createDistribution = () => ({})

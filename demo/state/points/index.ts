@@ -1,0 +1,2 @@
+/** What the mall remembers of points, coupons and games. */
+export const createPoints = () => ({})

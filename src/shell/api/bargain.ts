@@ -1,0 +1,2 @@
+/** Bargains: friends cut a price. */
+export const bargain = {}

@@ -1,0 +1,2 @@
+/** Projects that are made if enough people join. */
+export const crowdfunding = {}

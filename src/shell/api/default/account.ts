@@ -1,0 +1,2 @@
+/** What members do with their account. */
+export const account = {}

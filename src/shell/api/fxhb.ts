@@ -1,0 +1,2 @@
+/** Shared red envelopes. */
+export const fxhb = {}

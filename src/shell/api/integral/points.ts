@@ -1,0 +1,2 @@
+/** The points mall, and what points are earned with and spent on. */
+export const points = {}

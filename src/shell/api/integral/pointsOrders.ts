@@ -1,0 +1,2 @@
+/** What was bought with points. */
+export const pointsOrders = {}

@@ -1,0 +1,2 @@
+/** What a merchant earned, and has paid out. */
+export const cash = {}

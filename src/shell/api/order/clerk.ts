@@ -1,0 +1,2 @@
+/** Orders that are collected, as the shop's clerk sees them. */
+export const clerk = {}

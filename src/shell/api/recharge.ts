@@ -1,0 +1,2 @@
+/** Putting money into the balance, and every movement of it. */
+export const recharge = {}

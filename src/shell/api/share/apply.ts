@@ -1,0 +1,2 @@
+/** How members bring each other, and become distributors. */
+export const apply = {}

@@ -1,0 +1,2 @@
+/** What distributors earn. */
+export const distribution = {}

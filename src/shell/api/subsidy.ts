@@ -1,0 +1,2 @@
+/** The subsidy account. */
+export const subsidy = {}

@@ -1,0 +1,2 @@
+/** Stored-value cards. */
+export const svcard = {}

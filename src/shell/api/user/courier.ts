@@ -1,0 +1,2 @@
+/** Deliveries, as the courier sees them. */
+export const courier = {}
