@@ -277,6 +277,7 @@ test('a calendar, count-downs, two equal ways on, and more rows by a tap', async
 
   await tap(page, '支付')
   await tap(page, '线上支付')
+  await expect(page.getByText('选择线上支付方式')).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(page.getByLabel('方式')).toHaveText('没有选择')
   await tap(page, '支付')
