@@ -7,14 +7,16 @@ import { articles } from './articles'
 import { auth } from './auth'
 import { bookingHandlers } from './booking'
 import { campaignOrders } from './campaignOrders'
-import { campaignsHandlers } from './campaigns'
 import { cart } from './cart'
 import { checkout } from './checkout'
 import { coupons } from './coupons'
 import { couriersHandlers } from './couriers'
 import { distributionHandlers } from './distribution'
+import { flashSalesHandlers } from './flashSales'
+import { gamesHandlers } from './games'
 import { goods } from './goods'
 import { goodsLists } from './goodsLists'
+import { groupsHandlers } from './groups'
 import { merchants } from './merchants'
 import { merchantShopsHandlers } from './merchantShops'
 import { miaosha } from './miaosha'
@@ -28,6 +30,7 @@ import { quick } from './quick'
 import { reviews } from './reviews'
 import { shop } from './shop'
 import { stores } from './stores'
+import { walletHandlers } from './wallet'
 import { wechat } from './wechat'
 
 export const handlers: Handlers<typeof ApiTable>[] = [
@@ -54,10 +57,13 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   moneyOrders,
   wechat,
   ...accountHandlers,
+  ...walletHandlers,
   ...couriersHandlers,
   ...distributionHandlers,
   ...merchantShopsHandlers,
-  ...campaignsHandlers,
+  ...groupsHandlers,
+  ...flashSalesHandlers,
   ...pointsHandlers,
+  ...gamesHandlers,
   ...bookingHandlers,
 ]

@@ -3,7 +3,6 @@ import { createAccount } from './account'
 import { createAddresses } from './addresses'
 import { createArticles } from './articles'
 import { createBooking } from './booking'
-import { createCampaigns } from './campaigns'
 import { createCart, type CartLine } from './cart'
 import { createCategories } from './categories'
 import type { SentCode } from './codes'
@@ -11,7 +10,10 @@ import { createComments } from './comments'
 import { createCoupons, type OwnedCoupon } from './coupons'
 import { createCouriers } from './couriers'
 import { createDistribution } from './distribution'
+import { createFlashSales } from './flashSales'
+import { createGames } from './games'
 import { createGoods } from './goods'
+import { createGroups } from './groups'
 import type { Later } from './later'
 import type { Movement } from './ledger'
 import { createBrands, createMerchants } from './merchants'
@@ -24,6 +26,7 @@ import type { Refund } from './refunds'
 import { addSamples } from './samples'
 import { createShops } from './shops'
 import { createStores } from './stores'
+import { createWallet } from './wallet'
 
 /** Ids that are made once the mall is open begin here, however many samples there are. */
 const LAST_SAMPLE = 100_000
@@ -75,11 +78,14 @@ export function createState() {
     refunds: [] as Refund[],
     // Each feature's own.
     account: createAccount(),
+    wallet: createWallet(),
     couriers: createCouriers(),
     distribution: createDistribution(),
     merchantShops: createMerchantShops(),
-    campaigns: createCampaigns(),
+    groups: createGroups(),
+    flashSales: createFlashSales(),
     points: createPoints(),
+    games: createGames(),
     booking: createBooking(),
     /** Merchants send parcels and decide on requests by themselves; see later.ts. MERCHANT=off stops them. */
     merchantAtWork: process.env.MERCHANT !== 'off',

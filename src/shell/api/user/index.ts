@@ -2,6 +2,7 @@ import { getDone, post, postDone, type Numeric } from '../entry'
 import { addresses } from './addresses'
 import { centre } from './centre'
 import { courier } from './courier'
+import { wallet } from './wallet'
 
 /** The signed-in user. */
 export interface User {
@@ -34,6 +35,7 @@ export const user = {
   ...addresses,
   ...centre,
   ...courier,
+  ...wallet,
 
   /** The whole user record for a login. */
   userinfo: post<{ access_token: string }, User>('/user/userinfo'),

@@ -1,4 +1,4 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Handlers } from '../../answer'
 
-export const campaignsHandlers: Handlers<typeof ApiTable>[] = []
+export const walletHandlers: Handlers<typeof ApiTable>[] = []

@@ -1,3 +1,3 @@
 import type { MenuEntry } from '../../../src/shell/api/user/centre'
 
-export const campaignsMenu: MenuEntry[] = []
+export const gamesMenu: MenuEntry[] = []

@@ -1,2 +1,0 @@
-/** What the mall remembers of group buying, flash sales and bargains. */
-export const createCampaigns = () => ({})

@@ -1,0 +1,2 @@
+/** What the mall remembers of flash sales and bargains. */
+export const createFlashSales = () => ({})

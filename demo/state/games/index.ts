@@ -1,0 +1,2 @@
+/** What the mall remembers of lotteries, pond, scratch cards and envelopes. */
+export const createGames = () => ({})

@@ -1,0 +1,2 @@
+/** What the mall remembers of group buying. */
+export const createGroups = () => ({})

@@ -1,0 +1,3 @@
+import type { Icons } from '.'
+
+export const walletIcons: Icons = {}

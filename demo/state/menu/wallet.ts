@@ -1,0 +1,3 @@
+import type { MenuEntry } from '../../../src/shell/api/user/centre'
+
+export const walletMenu: MenuEntry[] = []

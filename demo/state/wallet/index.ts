@@ -1,0 +1,2 @@
+/** What the mall remembers of balance, levels and cards. */
+export const createWallet = () => ({})

@@ -1,0 +1,2 @@
+/** A member's money, level and cards. */
+export const wallet = {}
