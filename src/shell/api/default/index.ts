@@ -10,12 +10,17 @@ export interface Picture {
 }
 /** The mall's settings; they choose what many screens show. */
 export interface ShopSettings {
+  /** What the mall is called. */
+  name?: string
   store: {
     id: Numeric
     name: string
     logo: string
     contact_tel: string
     copyright_pic_url: string
+    /** What stands at the foot of the member centre, with its link. */
+    copyright_text?: string
+    copyright_url?: string
     /** The ids of the articles that a user agrees to, 0 when the mall has none. */
     option: { client_service_id: Numeric; client_privacy_id: Numeric }
     /** What the mall says above its question for agreement. */
@@ -35,10 +40,20 @@ export interface ShopSettings {
     /** 1: the community feed is the mall's front page. */
     is_weitao_index: Numeric
     kefu_setting: { is_open: Numeric }
+    /** 1: member levels can be bought. */
+    is_buy_level?: Numeric
+    /** Where the app is to be had. */
+    ios_url?: string
+    android_url?: string
   }
   /** The walking game; what its currency is called. */
   step?: { currency_name?: string }
-  share_setting: { level: Numeric }
+  share_setting: {
+    /** How many levels earn; 0: there is no distribution. */
+    level: Numeric
+    /** How members become distributors: 0 by a tap, and the mall decides; 1 by a form; 2 by a tap, at once. */
+    share_condition?: Numeric
+  }
   /** Icons by group and name. */
   wxapp_img: Record<string, Record<string, Picture>>
 }
