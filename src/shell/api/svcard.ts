@@ -1,2 +1,13 @@
+import { getDone, type Numeric } from './entry'
+
+/** What a card was worth: money (`type` 1), or points. */
+export interface Redeemed {
+  type: Numeric
+  num?: Numeric
+  integral?: Numeric
+}
+
 /** Stored-value cards. */
-export const svcard = {}
+export const svcard = {
+  redeem: getDone<{ code: string; pwd: string }, null, Redeemed>('/svcard/redeem', 'money', 'points'),
+}

@@ -60,7 +60,8 @@ export const order = {
   /** Cancels an open order, and asks to cancel a paid one. */
   revoke: getDone<OfOrder>('/order/revoke', 'order', 'money', 'points', 'coupon'),
   confirm: getDone<OfOrder>('/order/confirm', 'order', 'points'),
-  get_qrcode: get<{ order_no: string }, { url: string }>('/order/get-qrcode'),
+  /** What a shop scans: for an order, or with `order_type` "verify_card" for the card that came with a sale. */
+  get_qrcode: get<{ order_no: Numeric; order_type?: 'verify_card' }, { url: string }>('/order/get-qrcode'),
   express_detail: get<OfKind, Logistics>('/order/express-detail'),
 
   rebate_list: get<{ page: number; status: Numeric; order_id?: Numeric }, RebateOrders>('/order/rebate-list'),
