@@ -1,5 +1,6 @@
 import { get, post, type Numeric } from '../entry'
 import type { PageRecord } from '../records/page'
+import type { ShareSetting, ShareWording } from '../share/distribution'
 import { account } from './account'
 import { goods } from './goods'
 import { login } from './login'
@@ -45,15 +46,14 @@ export interface ShopSettings {
     /** Where the app is to be had. */
     ios_url?: string
     android_url?: string
+    /** What the mall calls its distributors, and pictures for those who want to become one. */
+    share_custom_data?: ShareWording
+    pic_url_1?: string
+    pic_url_2?: string
   }
   /** The walking game; what its currency is called. */
   step?: { currency_name?: string }
-  share_setting: {
-    /** How many levels earn; 0: there is no distribution. */
-    level: Numeric
-    /** How members become distributors: 0 by a tap, and the mall decides; 1 by a form; 2 by a tap, at once. */
-    share_condition?: Numeric
-  }
+  share_setting: ShareSetting
   /** Icons by group and name. */
   wxapp_img: Record<string, Record<string, Picture>>
 }

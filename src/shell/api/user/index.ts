@@ -25,8 +25,11 @@ export interface User {
   is_tuanzhang?: Numeric
   /** 0: no anchor. */
   is_anchor?: Numeric
-  /** Who brought the member to the mall, 0 for nobody. */
+  /** Who brought the member to the mall, 0 for nobody; and the name. */
   parent_id?: Numeric
+  parent?: string
+  /** Subsidies that were not withdrawn yet. */
+  subsidy?: Numeric
   /** The shop whose orders the member hands out. */
   clerk_shop_id?: Numeric
 }
@@ -47,11 +50,4 @@ export const user = {
   favorite_remove: postDone<{ goods_id: Numeric }>('/user/favorite-remove', 'favorite'),
   /** Remembers a visit to a goods (type 0) or to a merchant's shop (type 1). */
   browse: getDone<{ id: Numeric; type: 0 | 1 }>('/user/browse'),
-
-  /** The buyer has the goods from the courier; `url` is the screen to go on to. */
-  deliver_order_confirm: getDone<{ order_id: Numeric }, { url?: string } | null>(
-    '/user/deliver-order-confirm',
-    'order',
-    'points',
-  ),
 }
