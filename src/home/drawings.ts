@@ -8,8 +8,8 @@ interface Drawing {
   props: object
 }
 
-/** What draws each type of block. "page_bg" is only a colour. */
-const blocks: Record<Exclude<BlockType, 'page_bg'>, string> = {
+/** What draws each type of block. "page_bg" is only a colour, and a menu is drawn by its shop. */
+const blocks: Record<Exclude<BlockType, 'page_bg' | 'waimai'>, string> = {
   search: 'DiySearch',
   nav: 'DiyNav',
   banner: 'DiyBanner',

@@ -1,4 +1,5 @@
 import type { Numeric } from '../entry'
+import type { MenuParam } from '../mch/shop'
 import type { AttrCombination, AttrGroup, CouponTemplate, Mch, Shop } from './common'
 
 /**
@@ -144,6 +145,8 @@ export interface BlockParams extends Record<GoodsKind, GoodsParam> {
     ]?: string
   }
   recommend_goods: { list: { name: string; title: string; goods_list: RecommendedGoods[] }[] }
+  /** The menu of a merchant's shop, which draws it. */
+  waimai: MenuParam
   /** Not drawn: the colour behind the page. */
   page_bg: { bg_color: string }
 }
