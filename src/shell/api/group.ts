@@ -1,5 +1,25 @@
-import { get, getDone, postDone, type Numeric } from './entry'
-import type { CommentLine, LineReview, PtOrderDetail, RefundDetail, RefundPreview } from './records/orders'
+import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
+import type { OrderMade, PayData, PayRequest } from './records/checkout'
+import type { AttrInfo, AttrInfoQuery } from './records/goods'
+import type {
+  FoundGroupGoods,
+  GroupComment,
+  GroupGoodsAnswer,
+  GroupGoodsRow,
+  GroupHome,
+  GroupInfo,
+  GroupOrderForm,
+  GroupPreview,
+  PtOrderRow,
+} from './records/groups'
+import type {
+  CommentLine,
+  LineReview,
+  PtOrderDetail,
+  RefundDetail,
+  RefundPreview,
+  RefundRow,
+} from './records/orders'
 
 interface OfOrder {
   order_id: Numeric
@@ -7,7 +27,39 @@ interface OfOrder {
 
 /** Group buying. */
 export const group = {
+  /** `mch_id` is 0 for the whole mall. */
+  index: get<PageParams & { mch_id: Numeric }, GroupHome>('/group/index'),
+  /** `cid` 0 is everything. */
+  goods_list: get<PageParams & { cid: Numeric; mch_id?: Numeric }, Rows<GroupGoodsRow>>('/group/goods-list'),
+  search: get<PageParams & { keyword: string }, Rows<FoundGroupGoods>>('/group/search'),
+
+  detail: get<{ gid: Numeric }, GroupGoodsAnswer>('/group/detail'),
+  /** Price, stock and picture of a chosen combination in a group of the size `group_id`. */
+  goods_attr_info: get<AttrInfoQuery, AttrInfo>('/group/goods-attr-info'),
+  comment_list: get<{ p: number; gid: Numeric }, { comment: GroupComment[]; row_count: Numeric }>(
+    '/group/comment-list',
+  ),
+  group_info: get<{ oid: Numeric }, GroupInfo>('/group/group-info'),
+
+  submit_preview: get<
+    {
+      goods_info: object
+      group_id: Numeric
+      address_id: Numeric
+      type: string
+      longitude: Numeric
+      latitude: Numeric
+    },
+    GroupPreview
+  >('/group/submit-preview'),
+  submit: post<GroupOrderForm, OrderMade>('/group/submit', 'order'),
+  app_pay_data: getDone<PayRequest, PayData | null>('/group/app-pay-data'),
+
   order: {
+    /** `status`: -1 all, 0 to be paid, 1 forming, 2 complete, 3 failed, 4 after-sale. */
+    list: get<PageParams & { status: Numeric; order_id?: Numeric }, Rows<PtOrderRow | RefundRow>>(
+      '/group/order/list',
+    ),
     detail: get<OfOrder, PtOrderDetail>('/group/order/detail'),
     revoke: getDone<OfOrder>('/group/order/revoke', 'order', 'money'),
     confirm: getDone<OfOrder>('/group/order/confirm', 'order'),
