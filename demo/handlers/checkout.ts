@@ -18,7 +18,7 @@ import type { Prize } from '../state/prizes'
 import { draftSingle, previewSingle, type SingleForm } from '../state/singleOrder'
 
 /** The wanted address of the member's book, or their default one. */
-function addressFor({ mall, member }: Call, address_id?: string) {
+export function addressFor({ mall, member }: Call, address_id?: string) {
   const own = bookOf(mall.state, member.id)
   return own.find(({ id }) => id === Number(address_id)) ?? own.find(({ is_default }) => is_default)
 }
@@ -45,7 +45,7 @@ const together = (rules: PointsRule[]): PointsRule => ({
   integral: rules[0]?.integral,
 })
 
-function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade {
+export function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade {
   const orders = makeOrders(state, drafts)
   const due = amountOf(orders)
   if (!due) payOrders(state, orders, 3)
@@ -56,7 +56,11 @@ function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade {
  * A submission that comes again has the same key: the buyer has not seen the answer to the first one, and gets it now.
  * An order that has been paid since is no reason: the buyer wants more of the same.
  */
-function once({ mall: { state }, member }: Call, { submit_key }: SentForm, submit: () => OrderMade) {
+export function once(
+  { mall: { state }, member }: Call,
+  { submit_key }: Pick<SentForm, 'submit_key'>,
+  submit: () => OrderMade,
+) {
   const key = `${member.id} ${submit_key}`
   const before = submit_key && state.submissions.get(key)
   if (before) {
@@ -69,7 +73,7 @@ function once({ mall: { state }, member }: Call, { submit_key }: SentForm, submi
 }
 
 /** The parcel goes where the checkout said, or nowhere. */
-function chosenAddress(call: Call, address_id?: string) {
+export function chosenAddress(call: Call, address_id?: string) {
   const address = addressFor(call, address_id)
   if (Number(address_id) && address?.id !== Number(address_id))
     throw new Refusal('收货地址已失效，请重新选择')
@@ -81,7 +85,7 @@ const goodsOf = ({ mall }: Call, drafts: OrderDraft[]) =>
     drafts.some(({ lines }) => lines.some(({ goods_id }) => goods_id === id)),
   )
 
-type SentForm = SingleForm & { payment?: string; address_id?: string; submit_key?: string }
+export type SentForm = SingleForm & { payment?: string; address_id?: string; submit_key?: string }
 
 /** Orders a prize: the winner pays nothing but the parcel. */
 function claim(

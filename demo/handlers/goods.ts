@@ -64,7 +64,7 @@ export function merchantOf({ mall: { state } }: Call, { mch_id }: Goods): GoodsD
   return { id, name, logo, service_tel, address, is_kefu, goods_num: goods.length, sale_num }
 }
 
-function detailOf(goods: Goods, call: Call): GoodsDetail {
+export function detailOf(goods: Goods, call: Call): GoodsDetail {
   const prices = goods.combinations.map(({ price }) => price)
   const { favorites } = call.mall.state
   return {

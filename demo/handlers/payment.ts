@@ -13,7 +13,7 @@ interface Asked {
 }
 
 /** Balance and cash on delivery are settled at once; for the phone's services there is pay data. */
-function payData(sent: Asked, { mall: { state }, member }: Call): PayData | null | Reply<null> {
+export function payData(sent: Asked, { mall: { state }, member }: Call): PayData | null | Reply<null> {
   const ids = [...idsOf(sent.order_id_list || '[]'), Number(sent.order_id)]
   const orders = state.orders.filter(({ id, member_id }) => ids.includes(id) && member_id === member.id)
   if (!orders.length || orders.some(({ is_cancel }) => is_cancel)) throw new Refusal('订单不存在或已取消')

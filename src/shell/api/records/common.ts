@@ -130,6 +130,8 @@ export interface GoodsComment {
   /** May be empty, like the pictures. */
   content: string
   pic_list?: string[]
+  /** What was bought. */
+  attr_list?: Pick<Attr, 'attr_group_name' | 'attr_name'>[]
   /** The shop's answer. */
   reply_content?: string
 }

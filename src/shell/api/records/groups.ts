@@ -2,7 +2,7 @@ import type { Numeric } from '../entry'
 import type { PayType, PickupPoint, PreviewLine, SendType } from './checkout'
 import type { Address, AttrGroup, GoodsComment } from './common'
 import type { GoodsDetail } from './goods'
-import type { OrderAttr, OrderRow } from './orders'
+import type { OrderRow } from './orders'
 import type { LinkedPicture } from './page'
 
 /**
@@ -78,7 +78,7 @@ export interface GroupGoodsAnswer {
   comment_num: Numeric
 }
 
-export type GroupComment = GoodsComment & { id: Numeric; attr_list?: OrderAttr[] }
+export type GroupComment = GoodsComment & { id: Numeric }
 
 export interface GroupInfo {
   oid: Numeric
