@@ -8,13 +8,15 @@ const receivedBy = ({ mall, visitor }: Call, id: number) =>
 
 /** All coupons of the mall, as the visitor may receive them now. */
 export const offeredCoupons = (call: Call) =>
-  call.mall.state.coupons.map((coupon) => templateOf(coupon, receivedBy(call, coupon.id)))
+  call.mall.state.coupons
+    .filter(({ given }) => !given)
+    .map((coupon) => templateOf(coupon, receivedBy(call, coupon.id)))
 
 export const coupons: Handlers<typeof ApiTable> = {
   coupon: {
     receive({ id }, call) {
       const { member, mall } = call
-      const coupon = mall.state.coupons.find((each) => each.id === Number(id))
+      const coupon = mall.state.coupons.find((each) => each.id === Number(id) && !each.given)
       if (!coupon) throw new Refusal('优惠券不存在')
       if (receivedBy(call, coupon.id) >= coupon.limit)
         throw new Refusal('您已经领过这张券了', { coupon_list: offeredCoupons(call) })

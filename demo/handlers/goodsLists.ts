@@ -86,7 +86,8 @@ export const goodsLists: Handlers<typeof ApiTable> = {
     goods_coupon({ id }, { mall: { state }, visitor }) {
       const goods = state.goods.find((each) => each.id === Number(id))
       const fitting = state.coupons.filter(
-        ({ goods_ids, cat_ids }) =>
+        ({ given, goods_ids, cat_ids }) =>
+          !given &&
           goods &&
           !goods.is_negotiable &&
           (!goods_ids.length || goods_ids.includes(goods.id)) &&

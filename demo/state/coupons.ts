@@ -18,6 +18,8 @@ export interface Coupon {
   left: number
   /** How many one member may receive. */
   limit: number
+  /** Comes out of games and envelopes or costs points, and is never offered for nothing. */
+  given?: boolean
 }
 /** A coupon that a member has received. */
 export interface OwnedCoupon {

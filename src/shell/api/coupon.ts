@@ -1,7 +1,25 @@
-import { get, type Numeric } from './entry'
+import { get, type Numeric, type PageParams, type Rows } from './entry'
+import type { UserCoupon } from './records/checkout'
 import type { CouponTemplate } from './records/common'
 
+/** A coupon in full: one to be received, or one that the member owns. */
+export interface CouponRecord extends CouponTemplate {
+  title?: string
+  /** Of an owned coupon: 0 usable, 1 used, 2 expired. */
+  status?: Numeric
+  /** What it counts for, as `appoint_type` says. */
+  cat?: { name: string }[]
+  goods_id_list?: Numeric[]
+  rule?: string
+}
+
 export const coupon = {
+  /** All that can be received. */
+  list: get<object, { list: CouponTemplate[] }>('/coupon/list'),
+  /** One of the two ids is 0. The first is really written so. */
+  detail: get<{ user_conpon_id: Numeric; coupon_id: Numeric }, { list: CouponRecord }>('/coupon/detail'),
+  /** The member's own; `status`: 0 usable, 1 used, 2 expired. */
+  user_list: get<PageParams & { status: Numeric }, Rows<UserCoupon>>('/coupon/user-list'),
   /**
    * Receives a coupon. `coupon_list` are the page's coupons as they are now, and a refusal may bring them too;
    * `list` is the mall's own list.
