@@ -29,7 +29,7 @@ export function useMallCheckout() {
     offline ? 0 : cents(order.express_price)
 
   function ready(order: SinglePreview, entered: Entered) {
-    const problem = deliveryProblem(entered, !!order.mch_list.length)
+    const problem = deliveryProblem(entered, { parcels: !!order.mch_list.length })
     if (problem) $toast(problem)
     if (problem) return false
     // A step order doesn't show its form.

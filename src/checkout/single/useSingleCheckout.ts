@@ -54,14 +54,26 @@ export interface SingleInputs {
 /** The same with the address, as an order is made from it. */
 export type Entered = SingleInputs & { address: Address | null }
 
+/** What kinds of orders want differently about their delivery. */
+interface DeliveryRules {
+  /** Something is sent also where the order's own goods are collected. */
+  parcels?: boolean
+  isPhone?: (typed: string) => boolean
+  /** Told while no shop is chosen. */
+  noShop?: string
+}
+
 /** The first thing that is missing about the delivery, in words. */
-export function deliveryProblem({ offline, address, shop, name, mobile }: Entered, parcels = false) {
+export function deliveryProblem(
+  { offline, address, shop, name, mobile }: Entered,
+  { parcels, isPhone = (typed) => isMobile(mobileDigits(typed)), noShop = '请选择门店' }: DeliveryRules = {},
+) {
   if ((!offline || parcels) && !address?.id) return '请选择收货地址'
   if (!offline) return ''
-  if (!shop?.id) return '请选择门店'
+  if (!shop?.id) return noShop
   if (!name) return '请输入联系人'
   if (!mobile) return '请输入联系电话'
-  return isMobile(mobileDigits(mobile)) ? '' : '手机号格式不正确'
+  return isPhone(mobile) ? '' : '手机号格式不正确'
 }
 
 /** What a kind of order settles about its checkout; all the rest is the same for all. */
@@ -76,6 +88,7 @@ export interface SingleRules<Order extends PricedOrder, Form extends PayForm, Ma
   form: (order: Order | undefined, entered: Entered) => Form
   /** Tells what is still missing, and gives whether anything is. By default that is what the delivery needs. */
   ready?: (order: Order, entered: Entered) => boolean
+  delivery?: DeliveryRules
   /** Asks once more what a chosen way means, as "线上支付" may be either channel; nothing keeps the old one. */
   choose?: (payment: number) => Promise<number | undefined> | number
   /** Which payments the checkout itself goes on from. */
@@ -86,19 +99,13 @@ export interface SingleRules<Order extends PricedOrder, Form extends PayForm, Ma
   shop?: PickupPoint | null
 }
 
-const problemTold = (entered: Entered) => {
-  const problem = deliveryProblem(entered)
-  if (problem) $toast(problem)
-  return !problem
-}
-
 /** A checkout for one order that the mall prices as a whole. `SingleCheckout` draws it. */
 export function useSingleCheckout<
   Order extends PricedOrder,
   Form extends PayForm,
   Made extends OrderMade = OrderMade,
 >(rules: SingleRules<Order, Form, Made>) {
-  const { ready = (_, entered) => problemTold(entered), choose = (payment) => payment } = rules
+  const { choose = (payment) => payment } = rules
   const { leave } = useWayOut()
   useScreen().setPageTitle(rules.title)
 
@@ -197,9 +204,15 @@ export function useSingleCheckout<
     state.value = 'loaded'
   } else void getOrder()
 
+  function ready(entered: Entered) {
+    if (rules.ready) return rules.ready(order.value!, entered)
+    const problem = deliveryProblem(entered, rules.delivery)
+    if (problem) $toast(problem)
+    return !problem
+  }
   async function submit() {
     const entered = { ...inputs, address: address.value }
-    if (!pay.unpaid.value && !ready(order.value!, entered)) return
+    if (!pay.unpaid.value && !ready(entered)) return
     const unasked = !!order.value && rules.unasked?.(order.value, inputs)
     if (inputs.payment === -1 && !unasked) return void (show_payment.value = true)
     await pay.submit(rules.form(order.value, entered), due.value, pay_type_list.value)

@@ -80,6 +80,8 @@ export interface MiaoshaAttr {
   miaosha_num: Numeric
   pic: string
   is_member_price: boolean
+  /** The most pieces of one order, where the combination has a limit of its own. */
+  buy_max?: Numeric
 }
 /** Price, stock and picture of a chosen combination. */
 export interface AttrInfo {
