@@ -11,6 +11,7 @@ import { handlers } from './handlers'
 import { icon, picture } from './pictures'
 import { answerStandIn } from './standIn/routes'
 import { createState } from './state'
+import { fxhbPicture } from './state/games/fxhbPictures'
 import { catchUp } from './state/later'
 import { video } from './video'
 import { answerWechatLogin } from './wechatLogin'
@@ -146,6 +147,9 @@ export function createMall() {
   )
   mall.app.get('/pictures/:name', (context) =>
     drawn(context, picture(context.req.param('name'), context.req.query())),
+  )
+  mall.app.get('/statics/images/fxhb/:name', (context) =>
+    drawn(context, fxhbPicture(context.req.param('name'))),
   )
 
   mall.app.get('/tools/locpicker', (context) => context.html(mapPicker))

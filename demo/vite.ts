@@ -16,7 +16,7 @@ export function demoMall(): Plugin {
       server.middlewares.use((request, response, next) => {
         // Share links lead to the app under "/webpage".
         request.url = request.url?.replace(/^\/webpage\//, '/')
-        if (/^\/(api|pictures|uploads|video|stand-in|tools)\b/.test(request.url ?? ''))
+        if (/^\/(api|pictures|statics|uploads|video|stand-in|tools)\b/.test(request.url ?? ''))
           void answer(request, response)
         else next()
       })

@@ -14,7 +14,7 @@ import {
 import { here } from '../state/merchants'
 import { amountOf, isOpen, makeOrders, payOrders, type OrderDraft } from '../state/orders'
 import { checkOffered, payTypesFor } from '../state/payWays'
-import type { Prize } from '../state/prizes'
+import { isClaimed, type Prize } from '../state/prizes'
 import { draftSingle, previewSingle, type SingleForm } from '../state/singleOrder'
 
 /** The wanted address of the member's book, or their default one. */
@@ -93,23 +93,28 @@ function claim(
   game: Prize['game'],
   sent: SentForm & Partial<Record<`${Prize['game']}_id`, string>>,
 ) {
-  const { prizes, stepCoins } = call.mall.state
+  const { state } = call.mall
+  const { prizes, stepCoins } = state
   const prize = prizes.find(({ id }) => id === Number(sent[`${game}_id`]))
   const mine = prize?.game === game && (!prize.member_id || prize.member_id === call.member.id)
-  if (!mine || prize.claimed) throw new Refusal('奖品不存在或已领取')
+  if (!mine || isClaimed(state, prize)) throw new Refusal('奖品不存在或已领取')
   const coins = (stepCoins.get(call.member.id) ?? 0) - prize.coins
   if (coins < 0) throw new Refusal('步数币不足')
 
   const buyer = { member: call.member, address: chosenAddress(call, sent.address_id) }
-  const drafts = draftSingle(call.mall.state, buyer, sent, call.store_id, prize)
+  const drafts = draftSingle(state, buyer, sent, call.store_id, prize)
   if (
     drafts.length !== 1 ||
-    drafts[0]!.lines.some(({ goods_id, num }) => goods_id !== prize.goods_id || num > 1)
+    drafts[0]!.lines.some(
+      ({ goods_id, attr_ids, num }) =>
+        goods_id !== prize.goods_id || num > 1 || attr_ids.some((id) => !prize.attr_ids.includes(id)),
+    )
   )
     throw new Refusal('奖品不存在或已领取')
   if (drafts[0]!.pay_price) checkOffered(payTypesFor(goodsOf(call, drafts)), sent.payment)
   const answer = made(call, drafts)
-  prize.claimed = !prize.coins
+  // What is had for steps can be had again.
+  if (!prize.coins) prize.order_id = Number(answer.order_id)
   stepCoins.set(call.member.id, coins)
   return answer
 }

@@ -22,6 +22,12 @@ export function goodsBlocks(call: Call): Block[] {
     sale(26, share, 20, 20),
     sale(4, share, 0, 0),
   ]
+  /** Lotteries are opened by an id of their own. */
+  const lotteries = (rows: GoodsRow[]) =>
+    rows.map((row) => ({
+      ...row,
+      id: call.mall.state.games.lotteries.find(({ goods_id }) => goods_id === row.id)!.id,
+    }))
   const mark = { mark: 1, mark_url: pic('fire', { ground: 'none', w: 64 }) }
 
   return [
@@ -78,8 +84,18 @@ export function goodsBlocks(call: Call): Block[] {
       buy_content: '去砍价',
     }),
     title('抽奖'),
-    goodsBlock('lottery', { ...one('抽奖', phases(0).slice(2, 3)), list_style: 0, per: 1, count_down: 1 }),
-    goodsBlock('lottery', { ...one('抽奖', phases(0)), list_style: 1, count_down: 1, buy_content: '去抽奖' }),
+    goodsBlock('lottery', {
+      ...one('抽奖', lotteries(phases(0).slice(2, 3))),
+      list_style: 0,
+      per: 1,
+      count_down: 1,
+    }),
+    goodsBlock('lottery', {
+      ...one('抽奖', lotteries(phases(0))),
+      list_style: 1,
+      count_down: 1,
+      buy_content: '去抽奖',
+    }),
     title('拼团'),
     goodsBlock('pintuan', {
       ...one('拼团', [

@@ -38,7 +38,7 @@ const priceOf = ({ goods, combination, num }: Wanted) => unitPrice(goods, combin
 const memberPriceOf = (wanted: Wanted, member: Member) =>
   wanted.goods.mch_id ? priceOf(wanted) : Math.round((priceOf(wanted) * levelDiscount(member)) / 10)
 
-const attrsOf = ({ goods, combination }: Wanted) =>
+export const attrsOf = ({ goods, combination }: Wanted) =>
   goods.groups.map((group) => {
     const value = group.values.find(({ id }) => combination.attr_ids.includes(id))!
     return {

@@ -14,6 +14,7 @@ export type Subject =
   | 'favorite'
   | 'group'
   | 'level'
+  | 'lottery'
   | 'money'
   | 'order'
   | 'points'

@@ -6,9 +6,9 @@ function parsed(text?: string): unknown {
   }
 }
 
-/** A list that came as JSON text, in an address for instance. Anything else counts as absent. */
-export function listFrom(text?: string): object[] | undefined {
-  const list = parsed(text)
+/** A list that came as JSON text, in an address for instance, or as it is. Anything else counts as absent. */
+export function listFrom(text?: string | object[]): object[] | undefined {
+  const list = typeof text === 'string' ? parsed(text) : text
   return Array.isArray(list) ? list : undefined
 }
 /** The same for a record. */
