@@ -123,12 +123,20 @@ export const msDetailOf = (state: State, order: Order): MsOrderDetail => ({
   }),
 })
 
+/** The state of the group, until there is more to tell of the order itself. */
+export function ptStatusText(order: Order) {
+  const { status } = order.group!
+  if (status === 2) return '拼团中'
+  if (status === 4) return '拼团失败'
+  return status === 1 || order.is_send || order.is_cancel ? statusText(order) : '拼团成功'
+}
+
 export function ptDetailOf(state: State, order: Order): PtOrderDetail {
   const { status, ends_at } = order.group!
   const { h, m, s } = countdown((ends_at - state.now()) / 1000)
   return {
     ...headOf(state, order),
-    status_name: status === 2 ? '拼团中' : order.is_send || order.is_cancel ? statusText(order) : '拼团成功',
+    status_name: ptStatusText(order),
     status,
     is_confirm: order.is_confirm,
     cancel_status: order.is_cancel ? 2 : order.apply_delete,

@@ -2,6 +2,7 @@ import type { PageRecord, PictureBlock } from '../../src/shell/api/records/page'
 import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
+import { groupBlockRow } from '../handlers/groups/rows'
 import { everyCategory } from '../state/categories'
 import { topics } from '../state/topics'
 import { navItems, pic, slide, yuanOf } from './build'
@@ -73,7 +74,8 @@ function categoryRows(call: Call) {
 
 /** A page in the classic layout, with all its elements. */
 export function classic(call: Call): PageRecord {
-  const now = Math.floor(call.mall.state.now() / 1000)
+  const { state } = call.mall
+  const now = Math.floor(state.now() / 1000)
   return {
     title: '怀旧首页',
     module_list: [
@@ -123,7 +125,12 @@ export function classic(call: Call): PageRecord {
       rest_time: 7200 - (now % 7200),
       goods_list: [10, 26, 31, 34, 44].map((id) => ({ ...row(call, id), price: yuanOf(call, id, 0.6) })),
     },
-    pintuan: { goods_list: [3, 24, 1, 50].map((id) => ({ ...row(call, id), pic: row(call, id).pic_url })) },
+    pintuan: {
+      goods_list: [3, 24, 1, 50].map((id) => {
+        const { cover_pic: pic, virtual_sales: sales, ...goods } = groupBlockRow(state, id)
+        return { ...goods, pic, sales }
+      }),
+    },
     yuyue: [
       {
         id: 1,

@@ -2,6 +2,7 @@ import type { Block, PageRecord } from '../../src/shell/api/records/page'
 import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
+import { groupBlockRow } from '../handlers/groups/rows'
 import { topics } from '../state/topics'
 import { campaign, diyPage, navItems, pic, slide, yuanOf } from './build'
 import { goodsBlocks } from './everyGoods'
@@ -193,12 +194,7 @@ const offers = (call: Call): Block[] => [
     param: {
       list: [
         {
-          goods_list: [3, 26, 44, 10, 24].map((id, index) => ({
-            ...offer(call, id, 0.8),
-            cover_pic: offer(call, id).pic_url,
-            price_content: `${2 + (index % 3)}人团`,
-            residue: [12, 0, 3, 40, 7][index],
-          })),
+          goods_list: [3, 26, 44, 10, 24].map((id) => groupBlockRow(call.mall.state, id)),
         },
       ],
     },

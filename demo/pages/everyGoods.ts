@@ -1,5 +1,6 @@
 import type { Block, GoodsParam, GoodsRow } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
+import { groupBlockRow } from '../handlers/groups/rows'
 import { campaign, campaignRow, goodsBlock, goodsRow, pic, yuanOf } from './build'
 
 const one = (name: string, goods_list: GoodsRow[]): Pick<GoodsParam, 'list'> => ({
@@ -99,8 +100,10 @@ export function goodsBlocks(call: Call): Block[] {
     title('拼团'),
     goodsBlock('pintuan', {
       ...one('拼团', [
-        campaignRow(call, 1, yuanOf(call, 1, 0.8)),
-        campaignRow(call, 21, yuanOf(call, 21, 0.8), { price_content: '5人团:' }),
+        ...[1, 21].map((id) => {
+          const { price, price_content } = groupBlockRow(call.mall.state, id)
+          return campaignRow(call, id, String(price), { price_content: `${price_content}:` })
+        }),
       ]),
       list_style: 1,
       buy_list: 5,

@@ -1,4 +1,5 @@
 import type { State } from '.'
+import { takeSeat, type GroupPlace } from './groups/groups'
 import { later } from './later'
 import { cancelOrder, type Order } from './orders'
 
@@ -18,8 +19,7 @@ export interface OrderLife {
   goods_cards?: number
   /** The discount of a group's leader. */
   colonel?: number
-  /** 1 waiting for the payment, 2 forming, 3 complete. */
-  group?: { status: 1 | 2 | 3; ends_at: number }
+  group?: GroupPlace
   /** Lists bring the pick-up code along. */
   code_ready?: boolean
 }
@@ -52,10 +52,16 @@ export function receiveOrder(state: State, order: Order) {
   order.paid_at = state.now()
 }
 
-/** After a payment the merchant packs, unless the goods are collected or were handed over at the counter. */
+/** The merchant packs what isn't collected. */
+export function packOrder(state: State, order: Order) {
+  if (order.delivery !== 'shop') later(state, SENDS_AFTER, () => sendOrder(state, order))
+}
+
+/** What follows a payment: a seat in a group, goods handed over at the counter, or a parcel. */
 export function orderPaid(state: State, order: Order) {
-  if (order.type === 6) receiveOrder(state, order)
-  else if (order.delivery !== 'shop') later(state, SENDS_AFTER, () => sendOrder(state, order))
+  if (order.group) takeSeat(state, order)
+  else if (order.type === 6) receiveOrder(state, order)
+  else packOrder(state, order)
 }
 
 export function askToCancel(state: State, order: Order) {

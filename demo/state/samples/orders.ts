@@ -154,19 +154,6 @@ function refunds(state: State) {
 
 /** Opened by address until their own lists are there. */
 function campaignOrders(state: State) {
-  const group = (id: number, goods: string, status: 1 | 2 | 3, more: More = {}) =>
-    sample(state, id, [goods], {
-      kind: 'PINTUAN',
-      group: { status, ends_at: state.now() + 5.4 * 3_600_000 },
-      ...more,
-    })
-  group(201, '大芒果', 2, { colonel: 300 })
-  group(202, '黑巧克力', 3)
-  group(203, '阳光玫瑰×2', 3, sent(state, 1))
-  group(204, '每日坚果', 3, collected)
-  group(205, '椰青×6', 3, { apply_delete: 1 })
-  group(206, '连衣裙', 3, received(state, 1))
-
   const flash = (id: number, goods: string, more: More = {}) =>
     (sample(state, id, [goods], { kind: 'MIAOSHA', ...more }).lines[0]!.id = id)
   flash(301, '胶片相机')

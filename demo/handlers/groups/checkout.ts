@@ -1,0 +1,39 @@
+import type { ApiTable } from '../../../src/shell/api'
+import { Refusal, type Call, type Handlers } from '../../answer'
+import { draftGroupOrder, previewGroupOrder, type SentGroupOrder } from '../../state/groups/drafts'
+import { endOverdue, joinable } from '../../state/groups/groups'
+import { checkOffered, payTypesFor } from '../../state/payWays'
+import { addressFor, chosenAddress, made, once } from '../checkout'
+import { payData } from '../payment'
+
+function submit(call: Call, sent: SentGroupOrder & { address_id?: string; payment: string }) {
+  const { state } = call.mall
+  endOverdue(state)
+  const buyer = { member: call.member, address: chosenAddress(call, sent.address_id) }
+  const draft = draftGroupOrder(state, buyer, sent, call.store_id)
+  const goods = state.goods.filter(({ id }) => draft.lines.some(({ goods_id }) => goods_id === id))
+  checkOffered(payTypesFor(goods), sent.payment)
+  return made(call, [draft])
+}
+
+export const groupCheckout: Handlers<typeof ApiTable> = {
+  group: {
+    submit_preview({ goods_info, address_id }, call) {
+      endOverdue(call.mall.state)
+      const buyer = { member: call.member, address: addressFor(call, address_id) }
+      return previewGroupOrder(call.mall.state, buyer, goods_info)
+    },
+    submit: (sent, call) =>
+      once(call, sent, () => submit(call, sent as unknown as Parameters<typeof submit>[1])),
+    /** A seat may be gone by the time that somebody pays. */
+    app_pay_data(sent, call) {
+      const { state } = call.mall
+      endOverdue(state)
+      const order = state.orders.find(({ id }) => id === Number(sent.order_id))
+      if (order?.kind !== 'PINTUAN') throw new Refusal('订单不存在')
+      const { oid, status } = order.group!
+      if (status === 1 && oid && oid !== order.id) joinable(state, oid, call.member)
+      return payData(sent, call)
+    },
+  },
+}
