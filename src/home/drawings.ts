@@ -80,10 +80,12 @@ function ofElement(element: ClassicElement, page: PageRecord): Drawing[] {
     .map((block) => ({ file: './classic/Block.vue', props: { block } }))
 }
 
-/** What a page draws at each of its places, in its order. */
-export const drawingsOf = (page: PageRecord): Drawing[][] =>
+/** What a page draws at each of its places, in its order: all blocks, or those of some types. */
+export const drawingsOf = (page: PageRecord, types?: readonly BlockType[]): Drawing[][] =>
   page.template
-    ? page.template.map((block, index) => ofBlock(block, index, page))
+    ? page.template.map((block, index) =>
+        !types || types.includes(block?.type) ? ofBlock(block, index, page) : [],
+      )
     : (page.module_list ?? []).map((element) => ofElement(element, page))
 
 const files = import.meta.glob<Component>(['./blocks/Diy*.vue', './classic/*.vue'], { import: 'default' })
@@ -92,8 +94,8 @@ const files = import.meta.glob<Component>(['./blocks/Diy*.vue', './classic/*.vue
 export const components = shallowReactive(new Map<string, Component>())
 
 /** Loads the code that a page needs. What can't be loaded is not drawn, and is tried again with the next page. */
-export async function loadDrawings(page: PageRecord) {
-  const missing = new Set(drawingsOf(page).flatMap((place) => place.map(({ file }) => file)))
+export async function loadDrawings(page: PageRecord, types?: readonly BlockType[]) {
+  const missing = new Set(drawingsOf(page, types).flatMap((place) => place.map(({ file }) => file)))
   await Promise.all(
     [...missing].map(async (file) => {
       if (components.has(file) || !files[file]) return

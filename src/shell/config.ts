@@ -21,6 +21,8 @@ export const config = {
   mapPicker: env.VITE_MAP_PICKER || demoMap,
   mapKey: env.VITE_MAP_KEY || 'demo',
   mapReferer: env.VITE_MAP_REFERER || 'mall',
+  /** The name by which the map service knows the list of merchants nearby. */
+  nearbyMapReferer: env.VITE_NEARBY_MAP_REFERER || env.VITE_MAP_REFERER || 'mall',
   /** Where a shopper is taken to be until the phone has been located. */
   position: {
     longitude: Number(env.VITE_LONGITUDE || 112.46403),

@@ -5,6 +5,10 @@ import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'
 
+/** Shows a coupon as received in its own record, which may stand in several places. */
+export const markReceived = (coupon: CouponTemplate) =>
+  void Object.assign(coupon, { is_receive: 1, receive_content: '已领取' })
+
 /**
  * Receives a coupon for the signed-in member. `coupon_list` are the offered coupons as they are then,
  * if the mall told: it may do so with a refusal too.

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import type { Category, Navbar, ShopSettings } from './api/default'
 import type { Numeric } from './api/entry'
+import type { MchListRow } from './api/mch/shop'
 import type { MenuLine } from './api/quick'
 import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records/common'
 import type { SearchCats } from './api/records/goods'
@@ -32,6 +33,14 @@ const pagesSeen = () => ({
   pages: {} as Record<string, PageRecord>,
 })
 
+/** A list of merchants as it was left: its rows and the next page, the word they were found by, and the place in it. */
+interface MchShopList {
+  page: number
+  list: MchListRow[]
+  keyword: string
+  top: number
+}
+
 /** What belongs to one mall store and goes when another one is chosen. */
 const ofStore = () => ({
   ...pagesSeen(),
@@ -41,6 +50,8 @@ const ofStore = () => ({
   shop_info: null as Shop | null,
   /** The quick-buy cart, kept while its screen is not shown. */
   quickCart: null as { carGoods: MenuLine[] } | null,
+  /** By category, 0 for all merchants. */
+  mch_shop_list_cache: {} as Record<string, MchShopList>,
   catStyle: 1,
   catStyle4Current: 0,
 })
@@ -184,6 +195,12 @@ export const useStore = defineStore('mall', {
 
     setAddress(address: Address | Record<string, never>) {
       this.address = address
+    },
+    setMchShopListCache({ cat_id, ...list }: MchShopList & { cat_id: Numeric }) {
+      this.mch_shop_list_cache[cat_id] = list
+    },
+    setUserLocation(place: GeoPoint) {
+      this.user_location = place
     },
     setShopInfo(shop: Shop | null) {
       this.shop_info = shop

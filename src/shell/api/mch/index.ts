@@ -12,7 +12,7 @@ export interface NearbyMch {
   /** In minutes. */
   delivery_time: Numeric
   /** In km. Search tells it also for a merchant without a position, whose `longitude` and `latitude` are "0". */
-  distance?: string
+  distance?: Numeric
   longitude?: string
   latitude?: string
   /** 1: sells takeaway, from the amount `initial_delivery_amount` on. */
