@@ -4,6 +4,7 @@ import type { AttrInfo, GoodsDetail, GoodsSummary, QuantityTier } from '../../sr
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { goodsPoster } from '../poster'
+import { shareOf } from '../state/distribution/earnings'
 import { combinationOf, stockOf, type Combination, type Goods } from '../state/goods'
 import { levelDiscount, unitPrice } from '../state/prices'
 
@@ -94,7 +95,7 @@ export function detailOf(goods: Goods, call: Call): GoodsDetail {
       favorites.some(({ member_id, goods_id }) => member_id === call.visitor?.id && goods_id === goods.id),
     ),
     mch: merchantOf(call, goods),
-    max_share_price: goods.mch_id ? 0 : yuan(Math.round(Math.max(...prices) * 0.08)),
+    max_share_price: goods.mch_id ? 0 : yuan(shareOf(Math.max(...prices))),
     is_share: !goods.mch_id,
     verify_card_id: goods.verify_card_id,
     one_buy_limit: goods.one_buy_limit,

@@ -39,6 +39,8 @@ export function createState() {
   const state = {
     /** The time, which a test may set. */
     now: () => Date.now(),
+    /** Where the mall is reached: codes hold addresses. */
+    origin: 'http://localhost:5180',
     /** An id that nothing else has. */
     newId: () => ++last,
     members: createMembers(),
