@@ -10,8 +10,8 @@ import { packingShop } from '../../state/couriers/deliveries'
 import { receiveOrder } from '../../state/orderLife'
 import type { Order } from '../../state/orders'
 import { shopOf } from '../orderDetails'
-import { lineOf, mchOf, stageOf } from '../orderViews'
 import { told } from '../orders'
+import { lineOf, mchOf, stageOf } from '../orderViews'
 
 function shopOfClerk({ member }: Call) {
   const shop_id = Number(member.clerk_shop_id)
