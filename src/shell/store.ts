@@ -6,7 +6,6 @@ import type { MenuLine } from './api/quick'
 import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records/common'
 import type { SearchCats } from './api/records/goods'
 import type { PageRecord } from './api/records/page'
-import type { ShareWording } from './api/share/distribution'
 import type { User } from './api/user'
 import { seconds } from './countdown'
 
@@ -99,7 +98,7 @@ export const useStore = defineStore('mall', {
     pageColor: '#f0f0f0',
     /** The name of the video that plays on a classic page, -1 when none does. */
     playing: -1 as Numeric,
-    custom: {} as ShareWording,
+    custom: {} as { words?: object; menus?: object },
     chats: {} as Record<string, ChatUser & { message: ChatMessage[] }>,
     user_location: null as GeoPoint | null,
     ...ofStore(),
@@ -158,6 +157,10 @@ export const useStore = defineStore('mall', {
     setPage(page_id: Numeric, page: PageRecord) {
       page.counted_at ??= seconds()
       this.pages[page_id] = page
+    },
+    /** Pages are asked for anew where they are shown next. */
+    clearPages() {
+      Object.assign(this, pagesSeen())
     },
     setCouponList(list: CouponTemplate[]) {
       if (this.indexData) this.indexData.coupon_list = list
@@ -219,7 +222,7 @@ export const useStore = defineStore('mall', {
     setKefuBack(path: string) {
       this.kefuBack = path
     },
-    setCustom(texts: ShareWording) {
+    setCustom(texts: { words?: object; menus?: object }) {
       this.custom = texts
     },
     addUser(user: ChatUser) {
