@@ -1,7 +1,2 @@
-import type { GeoPoint } from '../../../src/shell/api/records/common'
-
-export const createCouriers = () => ({
-  /** Who takes orders now, and where couriers were last, by their ids. */
-  onDuty: new Set<number>(),
-  places: new Map<number, GeoPoint>(),
-})
+/** What the mall remembers of couriers and clerks. */
+export const createCouriers = () => ({})

@@ -1,6 +1,2 @@
-import type { Withdrawal } from './withdrawals'
-
-export const createDistribution = () => ({
-  /** What people asked to have paid out, oldest first. */
-  withdrawals: [] as Withdrawal[],
-})
+/** What the mall remembers of distributors. */
+export const createDistribution = () => ({})

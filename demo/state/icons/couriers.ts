@@ -1,9 +1,3 @@
 import type { Icons } from '.'
-import { icon } from './icon'
 
-export const couriersIcons: Icons = {
-  delivery: {
-    on_duty: { url: icon('bike', '127a48') },
-    off_duty: { url: icon('bike', '6b6f76') },
-  },
-}
+export const couriersIcons: Icons = {}
