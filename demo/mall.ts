@@ -92,9 +92,10 @@ export function createMall() {
   function callOf(context: Context): Call {
     const login = context.req.header('Authorization')?.replace('Bearer ', '')
     const visitor = state.members.find((member) => member.access_token === login)
+    state.origin = new URL(context.req.url).origin
     return {
       mall: mall as Mall,
-      origin: new URL(context.req.url).origin,
+      origin: state.origin,
       store_id: Number(context.req.header('Mall-Store') ?? 1),
       visitor,
       get member() {

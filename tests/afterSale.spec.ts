@@ -96,7 +96,7 @@ test('evidence is not lost: a failed upload sends nothing and keeps the form', a
   expect(sent).not.toHaveProperty('orderType')
   expect(JSON.parse(String(sent!.pic_list))).toHaveLength(1)
   await page.getByRole('button', { name: '我知道了' }).click()
-  await expect(page).toHaveURL(/PtOrder\?status=4/)
+  await expect(page).toHaveURL(/\/pt\/orders\?status=4/)
 })
 
 test('what cannot be asked for is told before the screen is left', async ({ open, page, mall }) => {

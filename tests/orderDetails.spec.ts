@@ -197,5 +197,5 @@ test('where a flash-sale or group-buy order cannot be loaded, its list takes the
   await open('/order/ms-detail?id=301', { as })
   await expect(page).toHaveURL(/MsOrder/)
   await page.evaluate(() => void (location.hash = '#/order/pt-detail?id=201'))
-  await expect(page).toHaveURL(/PtOrder/)
+  await expect(page).toHaveURL(/\/pt\/orders/)
 })

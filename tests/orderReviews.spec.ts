@@ -74,7 +74,7 @@ test('each kind of order is reviewed through its own entries and ends on its own
   mall,
 }) => {
   const kinds = [
-    ['/order/comment?id=206&pageType=PINTUAN', ApiTable.group.order.comment, /PtOrder\?status=2/],
+    ['/order/comment?id=206&pageType=PINTUAN', ApiTable.group.order.comment, /\/pt\/orders\?status=2/],
     ['/order/comment?id=304&pageType=MIAOSHA', ApiTable.miaosha.comment, /MsOrder\?status=3/],
     ['/order/comment?inId=401', order.comment, /order\/list\?status=3/],
   ] as const

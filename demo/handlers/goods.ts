@@ -4,6 +4,7 @@ import type { AttrInfo, GoodsDetail, GoodsSummary, QuantityTier } from '../../sr
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { goodsPoster } from '../poster'
+import { shareOf } from '../state/distribution/earnings'
 import { combinationOf, stockOf, type Combination, type Goods } from '../state/goods'
 import { levelDiscount, unitPrice } from '../state/prices'
 
@@ -55,7 +56,7 @@ function tipsOf({ price, tiers, unit, one_buy_limit }: Goods) {
   return notes.join('，')
 }
 
-export function merchantOf({ mall: { state } }: Call, { mch_id }: Pick<Goods, 'mch_id'>): GoodsDetail['mch'] {
+export function merchantOf({ mall: { state } }: Call, { mch_id }: Goods): GoodsDetail['mch'] {
   const merchant = state.merchants.find(({ id }) => id === mch_id)
   if (!merchant) return null
   const goods = state.goods.filter((each) => each.mch_id === mch_id)
@@ -94,7 +95,7 @@ export function detailOf(goods: Goods, call: Call): GoodsDetail {
       favorites.some(({ member_id, goods_id }) => member_id === call.visitor?.id && goods_id === goods.id),
     ),
     mch: merchantOf(call, goods),
-    max_share_price: goods.mch_id ? 0 : yuan(Math.round(Math.max(...prices) * 0.08)),
+    max_share_price: goods.mch_id ? 0 : yuan(shareOf(Math.max(...prices))),
     is_share: !goods.mch_id,
     verify_card_id: goods.verify_card_id,
     one_buy_limit: goods.one_buy_limit,
@@ -168,6 +169,13 @@ export const goods: Handlers<typeof ApiTable> = {
       state.favorites = state.favorites.filter(
         (each) => each.member_id !== member.id || each.goods_id !== Number(goods_id),
       )
+      return null
+    },
+    browse({ id, type }, { mall: { state }, member }) {
+      const visit = { member_id: member.id, type: Number(type), id: Number(id), time: state.now() }
+      const same = (each: typeof visit) =>
+        each.member_id === visit.member_id && each.type === visit.type && each.id === visit.id
+      state.visits = [visit, ...state.visits.filter((each) => !same(each))]
       return null
     },
   },

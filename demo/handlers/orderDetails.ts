@@ -17,7 +17,7 @@ import { lineOf, mchOf, refundsOf, statusText } from './orderViews'
 
 /** One order as its own screen is told of it: of the mall, a flash sale, or a group. */
 
-const shopOf = (state: State, { mch_id, shop_id, delivery }: Order): Shop | null =>
+export const shopOf = (state: State, { mch_id, shop_id, delivery }: Order): Shop | null =>
   (delivery === 'shop' && pickupPoints(state, mch_id, here).find(({ id }) => id === shop_id)) || null
 
 const headOf = (state: State, order: Order) => ({
@@ -64,10 +64,11 @@ const detailLineOf = (state: State, order: Order, line: OrderedGoods): OrderDeta
 
 function courierOf({ courier, sent_at = 0, confirmed_at }: Order): Partial<OrderDetail> {
   if (!courier) return { is_dada: 0 }
-  const accepted = timeText(sent_at)
+  const { service: is_dada, rider, mobile, distance, grabbed_at } = courier
+  const accepted = timeText(grabbed_at ?? sent_at)
+  const fetched = grabbed_at ? sent_at : sent_at + 9 * 60_000
   const finished = confirmed_at ? timeText(confirmed_at) : ''
-  const { service: is_dada, rider, mobile, distance } = courier
-  const state = finished ? '已送达' : '配送中'
+  const state = finished ? '已送达' : sent_at ? '配送中' : '待取货'
   return is_dada === 1
     ? {
         is_dada,
@@ -77,7 +78,7 @@ function courierOf({ courier, sent_at = 0, confirmed_at }: Order): Partial<Order
           transporterPhone: mobile,
           distance,
           acceptTime: accepted,
-          fetchTime: timeText(sent_at + 9 * 60_000),
+          fetchTime: fetched ? timeText(fetched) : '',
           finishTime: finished,
         },
       }
@@ -99,9 +100,11 @@ export const detailOf = (state: State, order: Order): OrderDetail => ({
   ...courierOf(order),
   type: order.type,
   status_text: statusText(order),
-  peisong_text: { express: '', shop: '到店自提', waimai: order.is_send ? '骑手配送' : '等待骑手接单' }[
-    order.delivery
-  ],
+  peisong_text: {
+    express: '',
+    shop: '到店自提',
+    waimai: order.courier || order.is_send ? '骑手配送' : '等待骑手接单',
+  }[order.delivery],
   is_offline: Number(order.delivery === 'shop'),
   mch: mchOf(state, order),
   goods_card_num: order.goods_cards ?? 0,

@@ -29,7 +29,15 @@ export function statusText(order: Order) {
   return ['待付款', '待发货', '待收货', '已完成'][stage]!
 }
 
-export const codeOf = ({ order_no }: Order) => drawnAddress(qrCode(order_no))
+/** The code of an order that is collected: an address that a clerk's phone opens. */
+export const codeOf = ({ origin }: State, { kind, order_no }: Order) =>
+  drawnAddress(
+    qrCode(
+      kind === 'IN'
+        ? `${origin}/#/stores/points-order?scene=${order_no}`
+        : `${origin}/#/stores/clerk-orders?status=3&order_no=${order_no}`,
+    ),
+  )
 
 export const lineOf = (line: OrderedGoods): OrderLine => ({
   goods_id: line.goods_id,
@@ -64,7 +72,7 @@ export const rowOf = (state: State, order: Order): OrderRow => ({
   apply_delete: order.apply_delete,
   is_cancel: order.is_cancel,
   is_offline: Number(order.delivery === 'shop'),
-  qrcode: order.code_ready ? codeOf(order) : '',
+  qrcode: order.code_ready ? codeOf(state, order) : '',
   express: order.parcel?.express ?? '',
   is_order_refund: Number(refundsOf(state, order).length > 0),
 })

@@ -49,7 +49,7 @@ export function confirm(call: Call, id: unknown) {
 export function pickupCode(call: Call, order_no: string) {
   const order = ownOrder(call, call.mall.state.orders.find((each) => each.order_no === order_no)?.id)
   if (order.delivery !== 'shop' || order.is_confirm || order.is_cancel) throw new Refusal('该订单无需核销')
-  return { url: codeOf(order) }
+  return { url: codeOf(call.mall.state, order) }
 }
 
 const newestFirst = (a: Order, b: Order) => b.added_at - a.added_at || b.id - a.id
@@ -86,14 +86,6 @@ export const orders: Handlers<typeof ApiTable> = {
       const order = readableOrder(call, order_id)
       if (!order.parcel) throw new Refusal('暂无物流信息')
       return logisticsOf(call.mall.state, order)
-    },
-  },
-
-  user: {
-    deliver_order_confirm({ order_id }, call) {
-      if (!ownOrder(call, order_id).courier) throw new Refusal('该订单不是骑手配送')
-      const { more } = confirm(call, order_id)
-      return new Reply({ url: '/order/list?status=3' }, more)
     },
   },
 }

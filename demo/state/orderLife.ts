@@ -1,6 +1,9 @@
 import type { State } from '.'
+import { incomeOf, waitsForCourier } from './couriers/deliveries'
+import { earnFrom, type Earner } from './distribution/earnings'
 import { takeSeat, type GroupPlace } from './groups/groups'
 import { later } from './later'
+import { move } from './ledger'
 import { cancelOrder, type Order } from './orders'
 
 /** What an order can have beside what its checkout settled. Amounts are in cents, times in ms. */
@@ -10,8 +13,17 @@ export interface OrderLife {
   sent_at?: number
   confirmed_at?: number
   parcel?: { express: string; express_no: string }
-  /** Brought by a rider of one of the city's two services. */
-  courier?: { service: 1 | 2; rider: string; mobile: string; distance: number }
+  /** Brought by a rider of one of the city's two services, or by a courier of the mall's own, who is a member. */
+  courier?: {
+    service: 1 | 2
+    rider: string
+    mobile: string
+    distance: number
+    member_id?: number
+    grabbed_at?: number
+  }
+  /** The distributors who earned with it. */
+  earners?: Earner[]
   /** What the merchant took off the price, and says about the order. */
   price_change?: { reason: string; amount: number }
   words?: string
@@ -42,19 +54,28 @@ export function sendOrder(state: State, order: Order) {
   }
 }
 
-/** The buyer has the goods; what is paid on delivery is paid now. */
+/** The buyer has the goods; what is paid on delivery is paid now, and all who had a part in it earn. */
 export function receiveOrder(state: State, order: Order) {
+  if (order.is_confirm) return
   order.is_send = 1
   order.is_confirm = 1
   order.confirmed_at = state.now()
-  if (order.is_pay) return
-  order.is_pay = 1
-  order.paid_at = state.now()
+  if (!order.is_pay) {
+    order.is_pay = 1
+    order.paid_at = state.now()
+  }
+  const owner = order.courier?.member_id
+  if (owner)
+    move(state, { purse: 'money', owner, amount: incomeOf(order), kind: 'delivery', text: '配送收入' })
+  earnFrom(state, order)
 }
 
-/** The merchant packs what isn't collected. */
+/** The merchant packs what isn't collected, and sends it in a while; what a courier is to bring waits for one. */
 export function packOrder(state: State, order: Order) {
-  if (order.delivery !== 'shop') later(state, SENDS_AFTER, () => sendOrder(state, order))
+  if (order.delivery === 'shop') return
+  later(state, SENDS_AFTER, () =>
+    waitsForCourier(state, order) ? packOrder(state, order) : sendOrder(state, order),
+  )
 }
 
 /** What follows a payment: a seat in a group, goods handed over at the counter, or a parcel. */

@@ -1,4 +1,5 @@
 import type { State } from '.'
+import { loseFrom } from './distribution/earnings'
 import { later } from './later'
 import { giveMoney, type Order, type OrderedGoods } from './orders'
 
@@ -70,4 +71,5 @@ export function receiveReturn(state: State, refund: Refund) {
   if (refund.status || !refund.is_user_send) return
   refund.status = 1
   giveMoney(state, refund.order, refund.price)
+  loseFrom(state, refund)
 }

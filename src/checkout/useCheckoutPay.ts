@@ -24,8 +24,8 @@ const news: Partial<Record<PayOutcome['how'], string>> = {
  * Orders, pays, and lets the kind's next screen take the checkout's place, so that Back never returns to it. The order
  * under way belongs to the checkout's address: after a reload, and when the same is bought again, it is found there.
  */
-export function useCheckoutPay<Form extends PayForm, Made extends OrderMade>(
-  kind: PayKind<Form, Made>,
+export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | null, Extra>(
+  kind: PayKind<Form, Made, Extra>,
   { stays = () => false, refused }: CheckoutOptions,
 ) {
   const { route, shown } = useScreen()

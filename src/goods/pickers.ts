@@ -9,12 +9,14 @@ type Limit = [most: Numeric | undefined, text: string]
 interface PickerKind {
   /** Tells price, stock and picture of a complete choice. */
   entry?: GetEntry<AttrInfoQuery, AttrInfo>
-  asked: (goods: GoodsDetail) => Pick<AttrInfoQuery, 'goods_id' | 'type'>
+  asked: (goods: GoodsDetail) => Pick<AttrInfoQuery, 'goods_id' | 'type'> & Partial<AttrInfoQuery>
   limits: (goods: GoodsDetail) => Limit[]
   /** Whether the shopper says how many. */
   quantity: boolean
   /** The quantity counts before every group has a value. */
   early?: boolean
+  /** The price is the same for any quantity, and a smaller stock is told with the purchase. */
+  steady?: boolean
 }
 
 const ofPurchase = (goods: GoodsDetail): Limit => [goods.one_buy_limit, '数量超过最大限购数']
@@ -39,7 +41,19 @@ export const pickers: Record<string, PickerKind> = {
     },
   },
   INTEGRAL: { ...ordinary, entry: undefined, early: true },
-  PINTUAN: { ...ordinary, entry: undefined },
+  PINTUAN: {
+    ...ordinary,
+    entry: ApiTable.group.goods_attr_info,
+    asked: ({ id, group_checked = 0 }) => ({
+      goods_id: id,
+      type: '',
+      group_id: group_checked,
+      group_checked,
+      number: undefined,
+    }),
+    limits: () => [],
+    steady: true,
+  },
 }
 
 /** The quantity that can be had where `wanted` was asked for, and what to say where a limit lowered it. */

@@ -55,8 +55,9 @@ export function usePurchase(
     if (text) $toast(text)
     buyNum.value = num
   }
+  const steady = pickers[pageType]?.steady
   // No overlay: it would catch the next tap on "+", or the one that ends the typing with a purchase.
-  watch(buyNum, () => void getGoodsAttrInfo(false))
+  watch(buyNum, () => void (steady || getGoodsAttrInfo(false)))
 
   function storeAttrClick(attr_group_id: Numeric, attr_id: Numeric) {
     const record = goods.value!
@@ -85,11 +86,11 @@ export function usePurchase(
     const answer = await request(
       kind.entry,
       {
-        ...kind.asked(record),
         group_id: record.group_checked,
         attr_list: chosenIds(record.attr_group_list),
         group_checked: 0,
         number: buyNum.value || 1,
+        ...kind.asked(record),
       },
       { loading, refused: 'silent' },
     )
@@ -116,7 +117,7 @@ export function usePurchase(
       Object.assign(record, { price, num, attr_pic, is_member_price })
       updateMiaoShaData?.(miaosha)
     }
-    buyNum.value = Math.min(buyNum.value, goodsNum.value) || Math.min(1, goodsNum.value)
+    if (!steady) buyNum.value = Math.min(buyNum.value, goodsNum.value) || Math.min(1, goodsNum.value)
   }
 
   /** For a purchase button: with the picker closed it opens it; otherwise it gives the choice, or tells what is missing. */
@@ -129,6 +130,17 @@ export function usePurchase(
     return { attr: chosenAttr(groups), num: buyNum.value }
   }
 
-  return { goods, pageType, open, buyNum, goodsNum, soldOut, setBuyNum, storeAttrClick, take }
+  return {
+    goods,
+    pageType,
+    open,
+    buyNum,
+    goodsNum,
+    soldOut,
+    setBuyNum,
+    storeAttrClick,
+    getGoodsAttrInfo,
+    take,
+  }
 }
 export type Purchase = ReturnType<typeof usePurchase>

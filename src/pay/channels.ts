@@ -26,6 +26,7 @@ export async function callPay(payData: WechatPayData) {
   const gone = new Promise<false>((settled) => left.signal.addEventListener('abort', () => settled(false)))
   const paid = await Promise.race([phone.wechatPay?.(payData, left.signal) ?? false, gone])
   stay()
-  if (!paid && !left.signal.aborted) await $alert('订单尚未支付')
+  const hint = phone.wechatPay ? '' : '，请在微信里打开商城后支付'
+  if (!paid && !left.signal.aborted) await $alert(`订单尚未支付${hint}`)
   return paid
 }

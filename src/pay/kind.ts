@@ -1,4 +1,4 @@
-import type { Numeric, PostEntry } from '@/shell/api/entry'
+import type { Answer, Numeric, PostEntry } from '@/shell/api/entry'
 import type { OrderMade, OrderSubmitForm, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screenNames'
 import type { PayEntry } from './pay'
@@ -37,9 +37,13 @@ export interface OpenPay {
  * What differs between the kinds of orders. The feature that sells a kind owns its value and hands it to
  * `useCheckoutPay` and `useOrderPay`.
  */
-export interface PayKind<Form extends PayForm = OrderSubmitForm, Made extends OrderMade = OrderMade> {
+export interface PayKind<
+  Form extends PayForm = OrderSubmitForm,
+  Made extends OrderMade | null = OrderMade,
+  Extra = object,
+> {
   /** Takes a new order. */
-  submit: PostEntry<Form, Made>
+  submit: PostEntry<Form, Made, Extra>
   /** Where each way of paying a new order asks, by its code. */
   payData: Record<0 | 2 | 3 | 4, PayEntry>
   /** What is asked before the balance is used; without it nothing is asked. */
@@ -48,8 +52,8 @@ export interface PayKind<Form extends PayForm = OrderSubmitForm, Made extends Or
   done: string
   /** Told when a request is lost; without it each step has a number. */
   lost?: string
-  /** What follows an accepted submission whose answer already holds the pay data. */
-  settle?: (made: Made, form: Form) => Promise<PayOutcome>
+  /** What follows an accepted submission where its answer settles the payment, or already holds the pay data. */
+  settle?: (answer: Answer<Made, Extra>, form: Form) => Promise<PayOutcome>
   /** The screen that takes the checkout's place. */
   landing: (outcome: PayOutcome, form: Form) => Place
   open?: OpenPay

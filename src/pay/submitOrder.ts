@@ -11,8 +11,8 @@ import { useOrdersUnderWay } from './underWay'
 const stay: PayOutcome = { how: 'stay' }
 
 /** Posts the order, and gives how that ended where nothing is left to be paid here. */
-async function make<Form extends PayForm, Made extends OrderMade>(
-  kind: PayKind<Form, Made>,
+async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
+  kind: PayKind<Form, Made, Extra>,
   form: Form,
   checkout: string,
   refused: () => unknown,
@@ -42,14 +42,14 @@ async function make<Form extends PayForm, Made extends OrderMade>(
   underWay.keep(checkout, { sent: false })
   if (refusal || (!answer && !useStore().user)) return stay
   if (!answer) return { how: 'unknown' } as const
+  if (kind.settle) return kind.settle(answer, form)
   if (!answer.data) $toast(noAnswer)
-  const made = answer.data ?? ({} as Made)
+  const made: OrderMade = answer.data ?? {}
   if (made.p_price === 0) {
     $toast(kind.done)
     await new Promise((seen) => setTimeout(seen, 2000))
     return { how: 'paid', way: 'free', order_id: made.order_id } as const
   }
-  if (kind.settle) return kind.settle(made, form)
   if (!made.order_id && !made.order_id_list?.length) return { how: 'unpaid' } as const
   const price = made.p_price === undefined ? due : cents(made.p_price)
   underWay.keep(checkout, { made, due: price })
@@ -84,8 +84,8 @@ function payMade(
  * Posts the order of a checkout, unless it has been made before, and pays it in the way that the form names. What
  * happens is told wherever the buyer is. `refused` hears that the mall doesn't take the order as it is.
  */
-export async function submitOrder<Form extends PayForm, Made extends OrderMade>(
-  kind: PayKind<Form, Made>,
+export async function submitOrder<Form extends PayForm, Made extends OrderMade | null, Extra>(
+  kind: PayKind<Form, Made, Extra>,
   form: Form,
   checkout: string,
   refused: () => unknown,

@@ -6,6 +6,7 @@ import type { MenuLine } from './api/quick'
 import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records/common'
 import type { SearchCats } from './api/records/goods'
 import type { PageRecord } from './api/records/page'
+import type { ShareWording } from './api/share/distribution'
 import type { User } from './api/user'
 import { seconds } from './countdown'
 
@@ -98,7 +99,7 @@ export const useStore = defineStore('mall', {
     pageColor: '#f0f0f0',
     /** The name of the video that plays on a classic page, -1 when none does. */
     playing: -1 as Numeric,
-    custom: {} as { words?: object; menus?: object },
+    custom: {} as ShareWording,
     chats: {} as Record<string, ChatUser & { message: ChatMessage[] }>,
     user_location: null as GeoPoint | null,
     ...ofStore(),
@@ -157,10 +158,6 @@ export const useStore = defineStore('mall', {
     setPage(page_id: Numeric, page: PageRecord) {
       page.counted_at ??= seconds()
       this.pages[page_id] = page
-    },
-    /** Pages are asked for anew where they are shown next. */
-    clearPages() {
-      Object.assign(this, pagesSeen())
     },
     setCouponList(list: CouponTemplate[]) {
       if (this.indexData) this.indexData.coupon_list = list
@@ -222,7 +219,7 @@ export const useStore = defineStore('mall', {
     setKefuBack(path: string) {
       this.kefuBack = path
     },
-    setCustom(texts: { words?: object; menus?: object }) {
+    setCustom(texts: ShareWording) {
       this.custom = texts
     },
     addUser(user: ChatUser) {

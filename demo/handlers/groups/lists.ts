@@ -17,8 +17,8 @@ const categoriesOf = (state: State, offers: Offer[]) =>
     .map(({ id, name, list }) => ({ id, name, inside: everyCategory(list).map((each) => each.id) }))
     .filter(({ inside }) => offers.some((offer) => inside.includes(goodsOf(state, offer).cat_id)))
 
-const advert = (text: string, drawing: string, ground: string, gid: number) => ({
-  pic_url: pic(drawing, { text, ground, w: 500, h: 260 }),
+const advert = (text: string, drawing: string, ground: string, gid: number, h = 260) => ({
+  pic_url: pic(drawing, { text, ground, w: 500, h }),
   url: `/pt/goods?gid=${gid}`,
 })
 
@@ -34,7 +34,7 @@ export const groupLists: Handlers<typeof ApiTable> = {
           slide('人越多越便宜|苹果四人团 低至七折', 'red-apple', 'mint', '/pt/goods?gid=1', 300),
         ],
         ad: [
-          advert('每日坚果|三人团', 'peanuts', 'lemon', 26),
+          advert('坚果|三人团', 'peanuts', 'lemon', 26, 540),
           advert('黄油可颂|没拼中有补贴', 'croissant', 'sand', 24),
           advert('手冲咖啡豆|五人团', 'hot-beverage', 'sky', 21),
         ],

@@ -1,2 +1,7 @@
-/** What the mall remembers of couriers and clerks. */
-export const createCouriers = () => ({})
+import type { GeoPoint } from '../../../src/shell/api/records/common'
+
+export const createCouriers = () => ({
+  /** Who takes orders now, and where couriers were last, by their ids. */
+  onDuty: new Set<number>(),
+  places: new Map<number, GeoPoint>(),
+})

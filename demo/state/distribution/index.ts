@@ -1,2 +1,6 @@
-/** What the mall remembers of distributors. */
-export const createDistribution = () => ({})
+import type { Withdrawal } from './withdrawals'
+
+export const createDistribution = () => ({
+  /** What people asked to have paid out, oldest first. */
+  withdrawals: [] as Withdrawal[],
+})

@@ -110,6 +110,17 @@ function openGroups(state: State) {
   }
 }
 
+/** Reviews name what was bought. */
+function reviews({ comments, goods }: State) {
+  const [group] = goods.find(({ id }) => id === 1)!.groups
+  comments
+    .filter(({ goods_id }) => goods_id === 1)
+    .forEach((comment, at) => {
+      const { name } = group!.values[at % group!.values.length]!
+      comment.attr = { attr_group_name: group!.name, attr_name: name }
+    })
+}
+
 /** Who and what there is to see of group buying. */
 export function addGroupsSamples(state: State) {
   const { nickname: name, mobile } = join(state, BUYER, '罗一鸣', 'penguin', { money: 800, integral: 900 })
@@ -124,4 +135,5 @@ export function addGroupsSamples(state: State) {
   orders(state)
   earlierOrders(state)
   openGroups(state)
+  reviews(state)
 }

@@ -33,6 +33,9 @@ export interface PricedOrder {
   express_price?: Numeric
   /** A list of ways lets the buyer choose; of single values 2 is collected in a shop, and 0 and 1 are sent. */
   send_type?: SendType[] | Numeric
+  /** Who might collect it, where that isn't the consignee. */
+  name?: string
+  mobile?: string
   form?: CustomForm | null
 }
 
@@ -77,8 +80,13 @@ export function deliveryProblem(
 }
 
 /** What a kind of order settles about its checkout; all the rest is the same for all. */
-export interface SingleRules<Order extends PricedOrder, Form extends PayForm, Made extends OrderMade> {
-  kind: PayKind<Form, Made>
+export interface SingleRules<
+  Order extends PricedOrder,
+  Form extends PayForm,
+  Made extends OrderMade | null,
+  Extra = object,
+> {
+  kind: PayKind<Form, Made, Extra>
   title: string
   /** Asks the mall to price the order for an address, which is empty for the buyer's usual one. */
   preview: (address_id: Numeric, options: RequestOptions) => Promise<Answer<Order> | undefined>
@@ -95,6 +103,8 @@ export interface SingleRules<Order extends PricedOrder, Form extends PayForm, Ma
   stays?: (outcome: PayOutcome, order?: Order) => boolean
   /** Where the buyer is never asked how to pay; by default only where the preview names no ways. */
   unasked?: (order: Order, inputs: SingleInputs) => boolean
+  /** The way of delivery to begin with, where there is a choice; 1 is collected in a shop. */
+  offline?: number
   /** The shop to begin with, when the mall names none. */
   shop?: PickupPoint | null
 }
@@ -103,8 +113,9 @@ export interface SingleRules<Order extends PricedOrder, Form extends PayForm, Ma
 export function useSingleCheckout<
   Order extends PricedOrder,
   Form extends PayForm,
-  Made extends OrderMade = OrderMade,
->(rules: SingleRules<Order, Form, Made>) {
+  Made extends OrderMade | null = OrderMade,
+  Extra = object,
+>(rules: SingleRules<Order, Form, Made, Extra>) {
   const { choose = (payment) => payment } = rules
   const { leave } = useWayOut()
   useScreen().setPageTitle(rules.title)
@@ -158,7 +169,8 @@ export function useSingleCheckout<
   function offlineFor({ send_type }: Order) {
     if (!Array.isArray(send_type)) return Number(send_type) === 2 ? 1 : 0
     const offered = send_type.map((way) => Number(way === 'shop'))
-    return order.value && offered.includes(inputs.offline) ? inputs.offline : (offered[0] ?? 0)
+    const wanted = order.value ? inputs.offline : rules.offline
+    return wanted !== undefined && offered.includes(wanted) ? wanted : (offered[0] ?? 0)
   }
 
   /** Shows what the mall answered. What the buyer had entered before stays as far as it is still on offer. */
@@ -171,8 +183,8 @@ export function useSingleCheckout<
       shop_list.find(({ id }) => sameId(id, inputs.shop?.id)) ??
       data.is_shop ??
       (shop_list.length === 1 ? shop_list[0] : rules.shop)
-    inputs.name ||= data.address?.name ?? ''
-    inputs.mobile ||= data.address?.mobile ?? ''
+    inputs.name ||= data.name ?? data.address?.name ?? ''
+    inputs.mobile ||= data.mobile ?? data.address?.mobile ?? ''
     const chosen = pay_types.find(({ payment }) => paysBy(payment, inputs.payment))
     if (!chosen) inputs.payment = Number(pay_types.length === 1 ? pay_types[0]!.payment : -1)
     inputs.picker_coupon = data.coupon_list?.find(({ user_coupon_id }) =>

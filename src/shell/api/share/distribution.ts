@@ -55,8 +55,8 @@ export interface TeamMember {
   id: Numeric
   avatar_url: string
   nickname: string
-  /** Since when. */
-  addtime: string
+  /** Who brought them. */
+  parent: string
   child_count: Numeric
   /** What they have spent, with how many orders. */
   price: Numeric

@@ -1,4 +1,4 @@
-import { get, getDone, post, postDone, type Numeric, type PageParams } from '../entry'
+import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from '../entry'
 import type { Shop } from '../records/common'
 
 /** A delivery is an order of a kind; 1 is an order of the mall. */
@@ -34,8 +34,7 @@ export interface DeliveryTask {
   mobile_simple: string
 }
 
-export interface DeliveryTasks {
-  list: DeliveryTask[]
+export interface DeliveryTasks extends Rows<DeliveryTask> {
   /** 0: on duty. */
   user: { delivery_office: Numeric }
   /** How many there are to grab, to fetch and on their way. */

@@ -1,0 +1,66 @@
+import { ref, type Ref } from 'vue'
+import { chosenAttr, chosenIds, openGroup, tapValue } from '@/goods/sku'
+import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import type { GroupInfo } from '@/shell/api/records/groups'
+import { $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { openScreen } from '@/shell/screens'
+import { sameId } from '@/shell/utils'
+import { useWayOut } from '@/shell/wayOut'
+
+/** Taking a seat in the group that is shown: the choice, how many, and whether the panel for it is open. */
+export function useJoin(info: Ref<GroupInfo | undefined>) {
+  const { leave } = useWayOut()
+  const show_attr_picker = ref(false)
+  const number = ref(1)
+
+  async function attrClick(attr_group_id: Numeric, attr_id: Numeric) {
+    const { goods, attr_group_list } = info.value!
+    const tapped = attr_group_list.find((group) => sameId(group.attr_group_id, attr_group_id))
+    // The chosen value stays chosen.
+    if (tapped?.attr_list.some((value) => value.checked && sameId(value.attr_id, attr_id))) return
+    const groups = tapValue(attr_group_list, [], attr_group_id, attr_id)
+    info.value!.attr_group_list = groups
+    if (openGroup(groups)) return
+
+    const { id: goods_id, class_group: group_id } = goods
+    const answer = await request(
+      ApiTable.group.goods_attr_info,
+      { goods_id, group_id, group_checked: group_id, type: '', attr_list: chosenIds(groups) },
+      { refused: ({ msg }) => leave({ title: '提示', content: msg }) },
+    )
+    if (!answer) return
+    const { price, num, pic: attr_pic } = answer.data
+    Object.assign(info.value!.goods, { price, num, attr_pic })
+  }
+
+  /** Only the limit for one order counts here; what is too much for the stock is told at the end. */
+  function setNumber(wanted: number) {
+    const most = Number(info.value!.goods.one_buy_limit ?? 0)
+    if (most && wanted > most) $toast(`每单限购${most}件`)
+    number.value = most ? Math.min(wanted, most) : wanted
+  }
+
+  /** The first tap only opens the panel. */
+  async function buyNow() {
+    if (!show_attr_picker.value) return void (show_attr_picker.value = true)
+    const { goods, attr_group_list, oid } = info.value!
+    if (number.value > Number(goods.num)) return $toast('商品库存不足')
+    const missing = openGroup(attr_group_list)
+    if (missing) return $toast(`请选择${missing.attr_group_name}`)
+    const goods_info = JSON.stringify({
+      goods_id: goods.id,
+      attr: chosenAttr(attr_group_list),
+      num: number.value,
+      type: 'GROUP_BUY_C',
+      parent_id: oid,
+      deliver_type: goods.deliver_type,
+      group_id: goods.class_group,
+    })
+    show_attr_picker.value = false
+    await openScreen({ name: 'PtOrderSubmit', query: { goods_info } })
+  }
+
+  return { show_attr_picker, number, attrClick, setNumber, buyNow }
+}

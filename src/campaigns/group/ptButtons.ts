@@ -1,0 +1,29 @@
+import type { PtOrderRow } from '@/shell/api/records/groups'
+import { isOn } from '@/shell/utils'
+
+/** What a buyer can do with a group-buy order, in the order in which it is offered. "revoking" is a text, not a button. */
+export type PtButton = 'revoking' | 'revoke' | 'qrcode' | 'pay' | 'detail' | 'group' | 'comment'
+
+/** The tab of the orders that are to be paid. */
+export const UNPAID = 0
+
+export function ptButtons(row: PtOrderRow, tab: number): PtButton[] {
+  const status = Number(row.status)
+  const revoking = isOn(row.apply_delete)
+  const confirmed = isOn(row.is_confirm)
+  const paid = status > 1
+  const shown: Record<PtButton, boolean> = {
+    revoking: revoking && tab === UNPAID,
+    revoke: !revoking && !isOn(row.is_send) && !isOn(row.is_cancel) && tab === UNPAID,
+    qrcode: Number(row.offline) === 2 && !confirmed && status === 3 && !revoking,
+    pay: status === 1 && !isOn(row.is_cancel),
+    detail: paid,
+    group: paid && isOn(row.is_group),
+    comment: isOn(row.is_send) && confirmed && !isOn(row.is_comment),
+  }
+  return (Object.keys(shown) as PtButton[]).filter((button) => shown[button])
+}
+
+/** Whether the time that is left matters: for the payment, or for the group. */
+export const hasDeadline = ({ status, is_group, count_down }: PtOrderRow) =>
+  (Number(status) === 2 && isOn(is_group)) || (Number(status) === 1 && isOn(count_down))

@@ -1,0 +1,70 @@
+import { very_mobile } from '@/checkout/multi/blocks'
+import { singlePrice } from '@/checkout/prices'
+import { useSingleCheckout, type Entered } from '@/checkout/single/useSingleCheckout'
+import { askOnline } from '@/pay/askPayment'
+import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import type { GroupBuyType, GroupOrderForm, GroupPreview } from '@/shell/api/records/groups'
+import { request } from '@/shell/http'
+import { recordFrom } from '@/shell/jsonText'
+import { useScreen } from '@/shell/screens'
+import { useWayOut } from '@/shell/wayOut'
+import { groupBuying } from './groupBuying'
+
+interface GoodsInfo {
+  type?: GroupBuyType
+  /** The goods are sent for 1 and 3. */
+  deliver_type?: Numeric
+  group_id?: Numeric
+  parent_id?: Numeric
+}
+
+const formOf = (
+  { goods_info }: GroupPreview,
+  { offline, address, shop, name, mobile, content }: Entered,
+): Omit<GroupOrderForm, 'payment'> => ({
+  ...(offline
+    ? { offline: 2, address_name: name, address_mobile: mobile, shop_id: shop?.id }
+    : { offline: 1, address_id: address?.id }),
+  goods_info,
+  content: content || undefined,
+  order_origin: 2,
+})
+
+/** Checks out what the screen's query asks for: a new group, a seat in one, or the goods alone. */
+export function useGroupCheckout() {
+  const { query } = useScreen()
+  const { leave } = useWayOut()
+  const goods_info = recordFrom(query.value.goods_info)
+  const { type, deliver_type, group_id = 0, parent_id } = (goods_info ?? {}) as GoodsInfo
+
+  const checkout = useSingleCheckout<GroupPreview, GroupOrderForm>({
+    kind: groupBuying,
+    title: '订单提交',
+    offline: [1, 3].includes(Number(deliver_type)) ? 0 : 1,
+    delivery: { isPhone: very_mobile },
+    async preview(address_id, options) {
+      if (!goods_info) return void leave('数据不存在')
+      const asked = { goods_info, group_id, address_id, type: type ?? '', longitude: '', latitude: '' }
+      const answer = await request(ApiTable.group.submit_preview, asked, options)
+      return answer && { ...answer, data: { ...answer.data, is_shop: answer.data.shop } }
+    },
+    due: ({ level_price, colonel, express_price }, { offline }) =>
+      singlePrice({
+        total_price: level_price,
+        own: true,
+        picker_coupon: { sub_price: colonel },
+        offline,
+        express_price,
+        mch_list: [],
+      }),
+    form: (order, entered) => ({
+      ...(order && formOf(order, entered)),
+      type,
+      parent_id: Number(parent_id) || undefined,
+      payment: entered.payment,
+    }),
+    choose: (payment) => (payment === 0 ? askOnline() : payment),
+  })
+  return { checkout, type }
+}

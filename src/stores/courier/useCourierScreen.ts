@@ -1,0 +1,8 @@
+import { useRootFontSize } from '@/shell/rootFontSize'
+import { useScreen } from '@/shell/screens'
+
+/** Couriers read their screens on the road: pictures and figures grow with the page. */
+export function useCourierScreen(title: string) {
+  useRootFontSize(750, 750)
+  useScreen().setPageTitle(title)
+}

@@ -1,0 +1,38 @@
+import { ApiTable } from '@/shell/api'
+import { useChanges } from '@/shell/changes'
+import { request } from '@/shell/http'
+import { getLocation } from '@/shell/location'
+import { useRecord } from '@/shell/record'
+import { useScreen } from '@/shell/screens'
+import { useWayOut } from '@/shell/wayOut'
+import { useCourierScreen } from './useCourierScreen'
+
+/** The delivery that the screen's query names. */
+export function useDeliveryOrder(title: string) {
+  const { order_id = '', order_type = '' } = useScreen().query.value
+  const { leave } = useWayOut()
+  useCourierScreen(title)
+
+  let place = { latitude: '', longitude: '' } as { latitude: number | string; longitude: number | string }
+  const {
+    record: order_info,
+    lost,
+    load: loadData,
+  } = useRecord((options) =>
+    request(ApiTable.user.delivery_detail, { order_id, delivery_type: order_type, ...place }, options),
+  )
+
+  /** For later requests: the first one doesn't wait for it. */
+  async function getLocations() {
+    const found = await getLocation()
+    if (found) place = { latitude: found.latitude, longitude: found.longitude }
+  }
+
+  if (order_id && order_type) {
+    useChanges(['delivery'], loadData)
+    void getLocations()
+    void loadData()
+  } else void leave('订单参数异常')
+
+  return { order_id, order_type, order_info, lost, loadData }
+}
