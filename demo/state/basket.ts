@@ -3,7 +3,7 @@ import type { CustomForm, PointsRule, PreviewLine, UserCoupon } from '../../src/
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 import { attrIds, chosenGoods } from './cart'
-import { appointType, scopeText } from './coupons'
+import { ownedStatus, ownedView } from './coupons'
 import { type Combination, type Goods } from './goods'
 import type { OrderedGoods } from './orders'
 import type { Member } from './people'
@@ -97,10 +97,9 @@ export const orderedLine = (state: State, wanted: Wanted, price: number): Ordere
 
 /** The member's coupons that count for these goods, with their amounts in yuan, the best first. */
 export function usableCoupons(state: State, member: Member, lines: PreviewLine[]): UserCoupon[] {
-  const today = new Date(state.now()).toISOString().slice(0, 10)
   const coupons = state.ownedCoupons.flatMap((owned) => {
     const coupon = state.coupons.find(({ id }) => id === owned.coupon_id)
-    if (!coupon || owned.member_id !== member.id || owned.used || owned.end_time < today) return []
+    if (!coupon || owned.member_id !== member.id || ownedStatus(owned, state.now())) return []
     const counted = lines.filter(
       ({ goods_id, cat_id }) =>
         (!coupon.goods_ids.length || coupon.goods_ids.includes(Number(goods_id))) &&
@@ -108,24 +107,9 @@ export function usableCoupons(state: State, member: Member, lines: PreviewLine[]
     )
     const worth = counted.reduce((sum, { price }) => sum + cents(price), 0)
     if (!counted.length || worth < coupon.min_price) return []
-    return {
-      user_coupon_id: owned.id,
-      name: coupon.name,
-      desc: scopeText(coupon),
-      sub_price: coupon.sub_price / 100,
-      min_price: coupon.min_price / 100,
-      min_price_desc: coupon.min_price ? `满${coupon.min_price / 100}元可用` : '无门槛',
-      begin_time: owned.begin_time,
-      end_time: owned.end_time,
-      is_forever: 0,
-      status: 0,
-      type: coupon.min_price ? 0 : 1,
-      appoint_type: appointType(coupon),
-      cat_id_list: coupon.cat_ids,
-      goods_id_list: coupon.goods_ids,
-    }
+    return ownedView(owned, coupon, state.now())
   })
-  return coupons.toSorted((a, b) => b.sub_price - a.sub_price)
+  return coupons.toSorted((a, b) => Number(b.sub_price) - Number(a.sub_price))
 }
 
 /** 100 points are worth 1 yuan, and take off whole yuan up to a fifth of the goods. */

@@ -1,4 +1,6 @@
+import type { UserCoupon } from '../../src/shell/api/records/checkout'
 import type { CouponTemplate } from '../../src/shell/api/records/common'
+import type { PointsPrice } from './points/offers'
 
 /** A coupon of the mall, in cents. `left` is how many are still to be had. */
 export interface Coupon {
@@ -20,6 +22,8 @@ export interface Coupon {
   limit: number
   /** Comes out of games and envelopes or costs points, and is never offered for nothing. */
   given?: boolean
+  /** What it costs in the points mall; the money is in cents. */
+  cost?: PointsPrice
 }
 /** A coupon that a member has received. */
 export interface OwnedCoupon {
@@ -29,6 +33,8 @@ export interface OwnedCoupon {
   begin_time: string
   end_time: string
   used: boolean
+  /** What the member gave for it, and when. */
+  paid?: PointsPrice & { time: number }
 }
 
 const coupon = (id: number, name: string, sub: number, min: number, more: Partial<Coupon> = {}): Coupon => ({
@@ -46,6 +52,15 @@ const coupon = (id: number, name: string, sub: number, min: number, more: Partia
   ...more,
 })
 
+const forPoints = (
+  id: number,
+  name: string,
+  [sub, min]: [number, number],
+  integral: number,
+  yuan = 0,
+  more: Partial<Coupon> = {},
+) => coupon(id, name, sub, min, { given: true, cost: { integral, price: yuan * 100 }, ...more })
+
 const dated = { expire_day: 0, begintime: '2026-01-01', endtime: '2027-12-31' }
 
 export const createCoupons = (): Coupon[] => [
@@ -57,6 +72,11 @@ export const createCoupons = (): Coupon[] => [
   coupon(5, '限量秒抢券', 50, 100, { left: 0 }),
   coupon(6, '无门槛立减', 2.5, 0, { limit: 2 }),
   coupon(7, '会员日全场券', 0, 200, { discount: 8.8, left: 0 }),
+
+  forPoints(11, '积分专享券', [10, 50], 100, 0, { limit: 3 }),
+  forPoints(12, '家居焕新券', [30, 159], 200, 1, { ...dated, limit: 2, cat_ids: [34, 35, 36, 37] }),
+  forPoints(13, '无门槛红包', [5, 0], 300, 0, { left: 0 }),
+  forPoints(14, '大额满减券', [80, 499], 9000),
 ]
 
 export const appointType = ({ cat_ids, goods_ids }: Coupon) => (cat_ids.length ? 1 : goods_ids.length ? 2 : 0)
@@ -101,4 +121,28 @@ export const templateOf = (coupon: Coupon, received: number): CouponTemplate => 
   is_receive: received >= coupon.limit ? 1 : 0,
   receive_content: contentOf(coupon, received),
   desc: scopeText(coupon),
+})
+
+/** 0 usable, 1 used, 2 expired. */
+export function ownedStatus({ used, end_time }: OwnedCoupon, now: number) {
+  if (used) return 1
+  return end_time < day(now) ? 2 : 0
+}
+
+/** A coupon as its owner sees it. */
+export const ownedView = (owned: OwnedCoupon, coupon: Coupon, now: number): UserCoupon => ({
+  user_coupon_id: owned.id,
+  name: coupon.name,
+  desc: scopeText(coupon),
+  sub_price: coupon.sub_price / 100,
+  min_price: coupon.min_price / 100,
+  min_price_desc: coupon.min_price ? `满${coupon.min_price / 100}元可用` : '无门槛',
+  begin_time: owned.begin_time,
+  end_time: owned.end_time,
+  is_forever: 0,
+  status: ownedStatus(owned, now),
+  type: coupon.min_price ? 0 : 1,
+  appoint_type: appointType(coupon),
+  cat_id_list: coupon.cat_ids,
+  goods_id_list: coupon.goods_ids,
 })

@@ -1,7 +1,88 @@
 import type { State } from '..'
+import { ownCoupon, type OwnedCoupon } from '../coupons'
+import { combinationOf } from '../goods'
+import { record } from '../ledger'
 import { join } from '../people'
+import { priceOf } from '../points/offers'
+import { dayOf, signInRules } from '../points/signIn'
+import { collected, open, received, sampleOrder, sent } from './orders'
 
-/** Who and what there is to see of points, coupons and games. */
+const DAY = 86_400_000
+const MEMBER = 50
+
+/** Signed for the last six days, and on some of the month before. */
+function signed(state: State) {
+  const days = [1, 2, 3, 4, 5, 6, 9, 10, 14, 27, 28, 29, 33, 34, 38, 39, 40, 44]
+  for (const away of days) {
+    const time = state.now() - away * DAY
+    state.points.signed.push({ member_id: MEMBER, day: dayOf(time) })
+    const movement = { purse: 'integral', owner: MEMBER, kind: 'sign-in', text: '每日签到' } as const
+    record(state, { ...movement, amount: signInRules.points, time })
+  }
+}
+
+function earnedAndSpent(state: State) {
+  const add = (days: number, amount: number, text: string) =>
+    record(state, {
+      purse: 'integral',
+      owner: MEMBER,
+      amount,
+      kind: 'order',
+      text,
+      time: state.now() - days * DAY,
+    })
+  for (let at = 0; at < 14; at++) {
+    add(3 + at * 6, 60 + ((at * 37) % 90), '订单完成赠送')
+    add(5 + at * 7, -(100 + ((at * 53) % 200)), at % 3 ? '购物抵扣' : '参与积分抽奖')
+  }
+}
+
+function orders(state: State) {
+  const add = (id: number, goods_id: number, more: Partial<Parameters<typeof sampleOrder>[1]>) => {
+    const offer = state.points.offers.find((each) => each.goods_id === goods_id)!
+    const goods = state.goods.find((each) => each.id === goods_id)!
+    const order = sampleOrder(state, {
+      id,
+      buyer: MEMBER,
+      goods: [goods.name],
+      kind: 'IN',
+      mch_id: 0,
+      ...more,
+    })
+    const { integral, price } = priceOf(offer, goods, combinationOf(goods, order.lines[0]!.attr_ids)!)
+    Object.assign(order, { points: integral, goods_price: price, pay_price: price + order.express_price })
+    Object.assign(order.lines[0]!, { price, original_price: price, give: 0 })
+  }
+  add(5001, 28, { ...open, days: 0.05 })
+  add(5002, 33, { days: 0.4 })
+  add(5003, 39, { ...collected, days: 0.5, is_send: 1, sent_at: state.now() - 0.3 * DAY })
+  add(5004, 21, { ...sent(state, 1.2), days: 2 })
+  add(5005, 42, { ...received(state, 3), express_price: 800 })
+  add(5006, 26, { ...received(state, 9), is_comment: 1 })
+  add(5007, 41, { days: 1, apply_delete: 1 })
+}
+
+function coupons(state: State) {
+  const add = (id: number, coupon_id: number, days: number, more: Partial<OwnedCoupon> = {}) => {
+    const coupon = state.coupons.find((each) => each.id === coupon_id)!
+    const time = state.now() - days * DAY
+    const paid = coupon.cost && { ...coupon.cost, time }
+    state.ownedCoupons.push({ ...ownCoupon(coupon, MEMBER, id, time), paid, ...more })
+  }
+  add(5101, 1, 2)
+  add(5102, 3, 1)
+  add(5103, 11, 1)
+  add(5104, 2, 20, { used: true })
+  add(5105, 6, 30)
+  add(5106, 11, 12)
+  add(5107, 12, 15, { used: true })
+}
+
+/** Somebody who signs in nearly every day, and exchanges what comes of it. */
 export function addPointsSamples(state: State) {
-  join(state, 50, '苏晓棠', 'hamster', { money: 300, integral: 5200 })
+  join(state, MEMBER, '苏晓棠', 'hamster', { money: 300, integral: 5200 })
+  signed(state)
+  earnedAndSpent(state)
+  orders(state)
+  coupons(state)
 }
