@@ -6,9 +6,24 @@ import { isAtCounter } from './orderType'
 export type OrderButton =
   'revoke' | 'revoking' | 'pay' | 'qrcode' | 'express' | 'confirm' | 'comment' | 'refunds'
 
+/** What decides about them. */
+type OrderFlags = Pick<
+  OrderRow,
+  | 'type'
+  | 'pay_type'
+  | 'is_pay'
+  | 'is_send'
+  | 'is_confirm'
+  | 'is_comment'
+  | 'apply_delete'
+  | 'is_offline'
+  | 'is_order_refund'
+  | 'express'
+>
+
 const CASH_ON_DELIVERY = 2
 
-export function orderButtons(row: OrderRow, mallHasComments: boolean): OrderButton[] {
+export function orderButtons(row: OrderFlags, mallHasComments: boolean): OrderButton[] {
   const sent = isOn(row.is_send)
   const confirmed = isOn(row.is_confirm)
   const revoking = isOn(row.apply_delete)

@@ -3,6 +3,7 @@ import type { PickupPoint, SendType } from './checkout'
 import type { Address, Attr, AttrCombination, CouponTemplate } from './common'
 import type { GoodsDetail } from './goods'
 import type { OrderAttr } from './orders'
+import type { BannerSlide } from './page'
 
 /**
  * What the points mall exchanges with the app. Everywhere `integral` are the points and `price` the money on top of
@@ -19,7 +20,7 @@ export interface PointsMall {
   today: Numeric | boolean
   /** Missing for visitors. */
   user?: { integral: Numeric } | null
-  banner_list: { pic_url: string; url: string }[]
+  banner_list: BannerSlide[]
   coupon_list: CouponTemplate[]
   cat_list: PointsCategory[]
 }

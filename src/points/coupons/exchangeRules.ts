@@ -1,0 +1,14 @@
+import type { Numeric } from '@/shell/api/entry'
+import type { CouponOffer } from '@/shell/api/records/points'
+import { pointsPrice } from '@/shell/money'
+
+/** What the phone can already tell against an exchange; what it doesn't know it leaves to the mall. */
+export function exchangeProblem(coupon: CouponOffer, points?: Numeric) {
+  if (Number(coupon.integral) > Number(points ?? Infinity)) return '您的积分不足'
+  if (Number(coupon.total_num) <= 0) return '优惠券已兑完'
+  if (Number(coupon.exchange_num) >= Number(coupon.user_num)) return '兑换次数已达上限'
+  return ''
+}
+
+/** "100积分", "200积分+￥1" */
+export const costOf = ({ integral, price }: CouponOffer) => pointsPrice(integral, price, '+￥')

@@ -1,0 +1,26 @@
+import { orderButtons, type OrderButton } from '@/order/orderButtons'
+import type { PointsOrderRow } from '@/shell/api/records/points'
+import { pointsPrice } from '@/shell/money'
+import { isOn } from '@/shell/utils'
+
+const COLLECTED = 2
+
+/** What a buyer can do with a points order: as with any other, but its code waits until the goods are ready. */
+export function pointsOrderButtons(row: PointsOrderRow, mallHasComments: boolean): OrderButton[] {
+  const is_offline = Number(isOn(row.is_send) && Number(row.offline) === COLLECTED)
+  const ordinary = { ...row, is_offline, pay_type: 0, type: 0, is_order_refund: 0 }
+  return orderButtons(ordinary, mallHasComments).filter((button) => button !== 'pay' || !isOn(row.is_cancel))
+}
+
+/** A points order as the rows of all order lists are drawn. */
+export const rowOf = ({ goods, detail, ...row }: PointsOrderRow) => ({
+  ...row,
+  goods_list: [{ ...goods, num: detail.num }],
+})
+
+export const lineAmount = ({ goods, price, pay_price }: PointsOrderRow) =>
+  pointsPrice(goods.integral, Number(price) > 0 ? pay_price : 0, '+￥')
+
+/** How an order was given back. */
+export const givenBack = ({ refund_type, refund_price }: PointsOrderRow) =>
+  ({ 1: `退货退款：￥${refund_price}`, 2: '已换货' })[Number(refund_type)] ?? ''
