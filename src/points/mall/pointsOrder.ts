@@ -1,13 +1,14 @@
 import { callPay } from '@/pay/channels'
 import { through, type PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
-import type { PointsForm } from '@/shell/api/records/points'
+import type { Numeric } from '@/shell/api/entry'
+import type { PointsForm, PointsOrderMade } from '@/shell/api/records/points'
 import { updateUserInfo } from '@/shell/userInfo'
 
 const { order, integral } = ApiTable
 
 /** What was bought with points: complete at once, or its money part is paid in WeChat's browser. */
-export const pointsOrder: PayKind<PointsForm> = {
+export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Numeric }> = {
   submit: integral.submit,
   payData: through(order.app_pay_data, order.pay_data),
   done: '兑换成功',

@@ -8,6 +8,7 @@ import type {
   PointsGoods,
   PointsGoodsRow,
   PointsMall,
+  PointsOrderMade,
   PointsPreview,
   PointsRecord,
   SignInInfo,
@@ -24,7 +25,7 @@ export const points = {
 
   submit_preview: get<{ goods_info: object; address_id: Numeric }, PointsPreview>('/integral/submit-preview'),
   /** `type` 1: the order is complete; otherwise `data` pays it. */
-  submit: post<PointsForm, WechatPayData | null, { type: Numeric }>('/integral/submit', 'order', 'points'),
+  submit: post<PointsForm, PointsOrderMade | null, { type: Numeric }>('/integral/submit', 'order', 'points'),
 
   /** `status` 1 is what came in, 2 what was spent. */
   records: get<PageParams & { status: Numeric }, Rows<PointsRecord>>('/integral/records'),

@@ -1,5 +1,6 @@
+import type { WechatPayData } from '../../phone'
 import type { Numeric } from '../entry'
-import type { PickupPoint, SendType } from './checkout'
+import type { OrderMade, PickupPoint, SendType } from './checkout'
 import type { Address, Attr, AttrCombination, CouponTemplate } from './common'
 import type { GoodsDetail } from './goods'
 import type { OrderAttr } from './orders'
@@ -81,6 +82,9 @@ export interface PointsForm {
   attr: Attr[]
   express_price?: Numeric
 }
+
+/** An order whose money part is still to be paid. */
+export type PointsOrderMade = OrderMade & WechatPayData
 
 export interface PointsOrderRow {
   id: Numeric
