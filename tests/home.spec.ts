@@ -41,7 +41,7 @@ test('the home page opens once, asks for agreement, and is there at once on retu
   await agree(page)
   await expect(question).toBeHidden()
 
-  await menu(page, '订单').click()
+  await menu(page, '我的').click()
   await expect(page.getByText('整点秒杀')).toBeHidden()
   await page.goBack()
   await expect(page.getByText('整点秒杀')).toBeVisible()
@@ -61,8 +61,8 @@ test('a refused first page is asked for again at the next visit', async ({ open,
   await open('/', { as: 1 })
   await agree(page)
   await expect(page.getByText('维护中')).toBeVisible()
-  await menu(page, '订单').click()
-  await expect(menu(page, '订单')).toBeHidden()
+  await menu(page, '我的').click()
+  await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
   await page.goBack()
   await expect(page.getByText('整点秒杀')).toBeVisible()
 })
@@ -317,7 +317,7 @@ test('count-downs are right on return and change their phase while one watches',
   await page.clock.runFor(3000)
   await expect(page.getByText('距开始 00:01:37')).toBeVisible()
 
-  await menu(page, '订单').click()
+  await menu(page, '我的').click()
   await expect(page.getByText('秒杀苹果')).toBeHidden()
   await page.clock.runFor(60_000)
   await page.goBack()

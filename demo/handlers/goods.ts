@@ -56,7 +56,7 @@ function tipsOf({ price, tiers, unit, one_buy_limit }: Goods) {
   return notes.join('，')
 }
 
-export function merchantOf({ mall: { state } }: Call, { mch_id }: Goods): GoodsDetail['mch'] {
+export function merchantOf({ mall: { state } }: Call, { mch_id }: Pick<Goods, 'mch_id'>): GoodsDetail['mch'] {
   const merchant = state.merchants.find(({ id }) => id === mch_id)
   if (!merchant) return null
   const goods = state.goods.filter((each) => each.mch_id === mch_id)
@@ -169,13 +169,6 @@ export const goods: Handlers<typeof ApiTable> = {
       state.favorites = state.favorites.filter(
         (each) => each.member_id !== member.id || each.goods_id !== Number(goods_id),
       )
-      return null
-    },
-    browse({ id, type }, { mall: { state }, member }) {
-      const visit = { member_id: member.id, type: Number(type), id: Number(id), time: state.now() }
-      const same = (each: typeof visit) =>
-        each.member_id === visit.member_id && each.type === visit.type && each.id === visit.id
-      state.visits = [visit, ...state.visits.filter((each) => !same(each))]
       return null
     },
   },

@@ -55,7 +55,7 @@ export function createState() {
     comments: createComments(goods),
     /** The goods that members like, and the goods (type 0) and shops (type 1) they looked at, newest first. */
     favorites: [] as { member_id: number; goods_id: number }[],
-    visits: [] as { member_id: number; type: number; id: number; time: number }[],
+    visits: [] as { log_id: number; member_id: number; type: number; id: number; time: number }[],
     brands: createBrands(),
     merchants: createMerchants(),
     shops: createShops(),

@@ -31,6 +31,8 @@ function member(id: number, nickname: string, drawing: string, more: Partial<Mem
     is_distributor: 0,
     is_admin: 0,
     is_delivery: 0,
+    is_tuanzhang: 0,
+    is_anchor: 0,
     keeps_mch: 0,
     ...more,
   }

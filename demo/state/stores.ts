@@ -29,9 +29,11 @@ function settings(
   id: number,
   name: string,
   logo: string,
+  share_condition: number,
   more: Partial<ShopSettings['store']>,
 ): ShopSettings {
   return {
+    name,
     store: {
       id,
       name,
@@ -47,9 +49,12 @@ function settings(
       is_bind_mobile: 0,
       is_weitao_index: 0,
       kefu_setting: { is_open: 1 },
+      ios_url: 'itms-apps://mall.example/app',
+      android_url: 'market://details?id=mall.example',
       ...more,
     },
-    share_setting: { level: 3 },
+    share_setting: { level: 3, share_condition },
+    show_customer_service: 1,
     wxapp_img,
   }
 }
@@ -57,7 +62,8 @@ function settings(
 export const createStores = (): MallStore[] => [
   {
     id: 1,
-    settings: settings(1, '拾光生活', '/pictures/shopping-bags.svg?ground=coral', {
+    settings: settings(1, '拾光生活', '/pictures/shopping-bags.svg?ground=coral', 1, {
+      is_buy_level: 1,
       agreement_text: '欢迎来到拾光生活！我们非常重视您的个人信息和隐私保护。',
     }),
     navbar: menu('d42d17', [
@@ -65,8 +71,7 @@ export const createStores = (): MallStore[] => [
       ['分类', '/goods/cat', 'layout-grid'],
       ['快买', '/goods/quick-buy', 'zap'],
       ['购物车', '/checkout/cart', 'shopping-cart'],
-      ['订单', '/order/list', 'clipboard-list'],
-      ['地址', '/stores/addresses', 'map-pin-house'],
+      ['我的', '/account/centre', 'user-round'],
     ]),
     cat_style: 8,
     longitude: 112.46403,
@@ -74,7 +79,7 @@ export const createStores = (): MallStore[] => [
   },
   {
     id: 2,
-    settings: settings(2, '青禾生鲜', '/pictures/leafy-green.svg?ground=mint', {
+    settings: settings(2, '青禾生鲜', '/pictures/leafy-green.svg?ground=mint', 0, {
       client_shop_select_module: 'shop',
       is_bind_mobile: 1,
     }),
@@ -82,8 +87,7 @@ export const createStores = (): MallStore[] => [
       ['首页', '/', 'house'],
       ['选菜', '/goods/cat', 'salad'],
       ['菜篮', '/checkout/cart', 'shopping-basket'],
-      ['订单', '/order/list', 'clipboard-list'],
-      ['登录', '/account/login', 'user'],
+      ['我的', '/account/centre', 'user-round'],
     ]),
     cat_style: 6,
     longitude: 113.62493,
@@ -91,7 +95,9 @@ export const createStores = (): MallStore[] => [
   },
   {
     id: 3,
-    settings: settings(3, '山野集', '/pictures/tent.svg?ground=sand', {
+    settings: settings(3, '山野集', '/pictures/tent.svg?ground=sand', 2, {
+      copyright_text: '山野集 · 从山里来',
+      copyright_url: '/account/about',
       client_shop_select_module: 'city',
       option: { client_service_id: 0, client_privacy_id: 0 },
     }),
@@ -99,8 +105,8 @@ export const createStores = (): MallStore[] => [
       ['集市', '/', 'tent-tree'],
       ['品类', '/goods/cat', 'layout-list'],
       ['购物车', '/checkout/cart', 'shopping-cart'],
-      ['地址', '/stores/addresses', 'map-pin-house'],
       ['换店', '/stores/switch', 'store'],
+      ['我的', '/account/centre', 'user-round'],
     ]),
     cat_style: 1,
     longitude: 108.93984,

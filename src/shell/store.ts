@@ -159,6 +159,10 @@ export const useStore = defineStore('mall', {
       page.counted_at ??= seconds()
       this.pages[page_id] = page
     },
+    /** Pages are asked for anew where they are shown next. */
+    clearPages() {
+      Object.assign(this, pagesSeen())
+    },
     setCouponList(list: CouponTemplate[]) {
       if (this.indexData) this.indexData.coupon_list = list
     },

@@ -89,7 +89,7 @@ export const lotteries: Handlers<typeof ApiTable> = {
   lottery: {
     setting: () => ({
       title: '抽奖会场',
-      rule: rules.map((line, at) => `<p>${at + 1}. ${line}</p>`).join(''),
+      rule: rules.map((line, at) => `${at + 1}. ${line}`).join('\n'),
     }),
 
     /** What can still be won, the nearest draw first. */

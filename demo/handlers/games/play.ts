@@ -22,7 +22,7 @@ const POND_COST = 10
 /** Cards are free but in the second mall store. */
 const cardCost = ({ store_id }: Call) => (store_id === 2 ? 20 : 0)
 
-const rule = (...lines: string[]) => lines.map((line, at) => `<p>${at + 1}. ${line}</p>`).join('')
+const rule = (...lines: string[]) => lines.map((line, at) => `${at + 1}. ${line}`).join('\n')
 
 function prizeView({ mall: { state } }: Call, prize: Prize, open: number): WonPrize {
   const { id, type, goods_id, attr_ids, time } = prize

@@ -87,7 +87,7 @@ export interface LotteryPrize {
 
 /** Lotteries with lucky codes. */
 export const lottery = {
-  /** The venue's title, and the rules as HTML. */
+  /** The venue's title, and the rules. */
   setting: get<object, { title: string; rule: string }>('/lottery/setting'),
   list: get<{ page: number }, Rows<LotteryRecord> & { banner_list: BannerSlide[] }>('/lottery/list'),
   /** The prize of a lottery; `user_id` is the visitor, if they have signed in. */

@@ -20,7 +20,7 @@ export interface ScratchLog {
 
 /** Scratch cards. */
 export const scratch = {
-  /** The game's title, what a card costs in points, and the rules as HTML. */
+  /** The game's title, what a card costs in points, and the rules. */
   setting: get<object, { setting: { title: string; deplete_register?: Numeric; rule: string } }>(
     '/scratch/setting',
   ),

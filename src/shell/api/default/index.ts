@@ -54,6 +54,8 @@ export interface ShopSettings {
   /** The walking game; what its currency is called. */
   step?: { currency_name?: string }
   share_setting: ShareSetting
+  /** True where the member centre offers customer service. */
+  show_customer_service?: Numeric
   /** Icons by group and name. */
   wxapp_img: Record<string, Record<string, Picture>>
 }

@@ -57,11 +57,9 @@ export interface MemberCentre {
   favorite_goods_num: Numeric
 }
 
-export interface FavoriteTopic extends Pick<TopicRow, 'id' | 'title' | 'cover_pic'> {
-  /** How many have read it, in words. */
-  read_text: string
-  /** How many goods it is about, in words. */
-  goods_text?: string
+export interface FavoriteTopic extends Pick<TopicRow, 'id' | 'title' | 'cover_pic' | 'read_count'> {
+  /** How many goods it is about. */
+  goods_count?: Numeric
 }
 
 /** A goods or a merchant's shop that somebody looked at; `log_id` is the visit. */

@@ -1,0 +1,99 @@
+import { computed, ref } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { GetEntry, Numeric } from '@/shell/api/entry'
+import type { BrowsedGoods, BrowsedShop } from '@/shell/api/user/centre'
+import { dayText } from '@/shell/countdown'
+import { $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { useLoader } from '@/shell/loader'
+
+/** "2020-01-22" is asked for as 2020-1-22. */
+const asked = (day: string) => day.split('-').map(Number).join('-')
+
+/** What the member looked at on one day, and what of it is chosen to be forgotten. */
+export function useHistory() {
+  const commodity = ref<BrowsedGoods[]>([])
+  const store = ref<BrowsedShop[]>([])
+  const dle_goods_list = ref<Numeric[]>([])
+  const allChosen = computed(() => dle_goods_list.value.length >= commodity.value.length)
+
+  /** The day whose rows are shown, as the mall is asked for it; at first it chooses today by itself. */
+  let day = ''
+  const { state, load } = useLoader()
+  const refused = ref(false)
+  const getData = (wanted = day) =>
+    load(
+      () =>
+        request(
+          ApiTable.user.browse_list,
+          { day: wanted },
+          { loading: state.value === 'loaded', refused: () => (refused.value = true) },
+        ),
+      ({ data }) => {
+        day = wanted
+        commodity.value = data.list ?? []
+        store.value = data.re_shop_arr ?? []
+        dle_goods_list.value = []
+      },
+      state.value === 'loaded',
+    )
+  void getData()
+
+  /** The day that the calendar shows as chosen: the one before, where the new one's rows don't come. */
+  const picked = ref(dayText(new Date()))
+  async function clickDay(chosen: string) {
+    const before = picked.value
+    picked.value = chosen
+    if (!(await getData(asked(chosen)))) picked.value = before
+  }
+
+  function add_dle(log_id: Numeric) {
+    const chosen = dle_goods_list.value
+    dle_goods_list.value = chosen.includes(log_id)
+      ? chosen.filter((each) => each !== log_id)
+      : [...chosen, log_id]
+  }
+  const chooseNone = () => void (dle_goods_list.value = [])
+  function chooseAll() {
+    if (allChosen.value) chooseNone()
+    else dle_goods_list.value = commodity.value.map(({ log_id }) => log_id)
+  }
+
+  /** Tells what the mall said, and shows what is left. True when the records are gone. */
+  async function forget<Params>(entry: GetEntry<Params, null>, params: NoInfer<Params>) {
+    const answer = await request(entry as GetEntry<object, null>, params as object, {
+      loading: '正在删除',
+      refused: 'silent',
+      // They may be gone all the same.
+      async lost() {
+        $toast('网络不给力，请稍后再试')
+        await getData()
+      },
+    })
+    if (!answer) return false
+    $toast(answer.msg)
+    await getData()
+    return true
+  }
+  const dleGoodsLog = (id: Numeric) => forget(ApiTable.default.del_browse, { id })
+  const dleShopLog = (id: Numeric) => forget(ApiTable.user.del_browse_shop, { id })
+  const del = () => forget(ApiTable.user.del_browse_goods, { list: dle_goods_list.value.join(',') })
+
+  return {
+    commodity,
+    store,
+    state,
+    refused,
+    getData,
+    picked,
+    clickDay,
+    dle_goods_list,
+    allChosen,
+    add_dle,
+    chooseAll,
+    chooseNone,
+    dleGoodsLog,
+    dleShopLog,
+    del,
+  }
+}

@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test'
+import { ApiTable, button, expect, go, tab, tap, test } from './app'
+
+/** Has looked around for days. */
+const as = 10
+const { browse_list, del_browse_goods, favorite_list, topic_favorite_list } = ApiTable.user
+const { del_browse } = ApiTable.default
+
+const cards = (page: Page) => page.getByRole('listitem')
+
+test('favourites: goods and topics never mix, and what was taken out is gone on return', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/account/favorites', { as })
+  await expect(page.getByText('洛川红富士苹果')).toBeVisible()
+  await expect(page.getByText('- 没有更多了 -')).toBeAttached()
+  await expect(cards(page)).toHaveCount(12)
+
+  let answer = () => {}
+  mall.force(topic_favorite_list, new Promise<void>((settled) => (answer = settled)))
+  await tab(page, '专题').click()
+  await expect(cards(page)).toHaveCount(0)
+  await tab(page, '商品').click()
+  await expect(page.getByText('洛川红富士苹果')).toBeVisible()
+  answer()
+  await expect(page.getByText('水蜜桃的八种吃法')).toHaveCount(0)
+
+  await page.getByRole('link', { name: /洛川红富士苹果/ }).click()
+  await tap(page, '收藏')
+  await expect.poll(() => mall.state.favorites.filter(({ member_id }) => member_id === as).length).toBe(11)
+  await page.goBack()
+  await expect(page.getByText('洛川红富士苹果')).toHaveCount(0)
+  await expect(cards(page)).toHaveCount(11)
+
+  mall.force(favorite_list, { code: 1, msg: '系统繁忙' })
+  await tab(page, '商品').click()
+  await tap(page, '轻触重试')
+  await expect(cards(page)).not.toHaveCount(0)
+})
+
+test.describe('browsing history', () => {
+  test.beforeEach(async ({ page }) => {
+    await page.clock.setFixedTime(new Date())
+  })
+  /** Days of the month may lie in the one before. */
+  async function chooseDay(page: Page, daysAgo: number) {
+    const day = new Date(Date.now() - daysAgo * 86_400_000)
+    if (day.getMonth() !== new Date().getMonth())
+      await page.locator('.van-calendar__header-action').first().click()
+    await page.getByRole('gridcell', { name: String(day.getDate()), exact: true }).click()
+    return `${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()}`
+  }
+
+  test('shows one day at a time, and forgets what is chosen', async ({ open, page, mall }) => {
+    await open('/account/history', { as })
+    await expect(cards(page)).toHaveCount(5)
+    expect(mall.sent(browse_list)).toEqual([{ day: '' }])
+
+    await tap(page, '编辑')
+    await tap(page, '完成')
+    await tap(page, /^删除 洛川红富士苹果/)
+    await expect(page.getByText('删除成功')).toBeVisible()
+    await expect(cards(page)).toHaveCount(4)
+
+    await tap(page, '编辑')
+    await page.getByRole('checkbox', { name: '全选' }).click()
+    const day = await chooseDay(page, 2)
+    await expect(cards(page)).toHaveCount(7)
+    expect(mall.sent(browse_list).at(-1)).toEqual({ day })
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
+
+    const ticks = cards(page).getByRole('checkbox')
+    await ticks.nth(2).click()
+    await ticks.nth(0).click()
+    const rows = mall.state.visits.filter(({ member_id, id }) => member_id === as && [5, 27].includes(id))
+    await tap(page, /^删除/)
+    await expect(cards(page)).toHaveCount(5)
+    expect(mall.sent(del_browse_goods)).toEqual([{ list: `${rows[1]!.log_id},${rows[0]!.log_id}` }])
+    expect(mall.sent(browse_list).at(-1)).toEqual({ day })
+    await expect(button(page, '编辑')).toBeVisible()
+
+    await tab(page, '店铺').click()
+    await expect(page.getByText('- 没有记录 -')).toBeVisible()
+  })
+
+  test('after refusals and lost answers it shows what there is', async ({ open, page, mall }) => {
+    mall.force(browse_list, 'lost')
+    await open('/account/history', { as })
+    await tap(page, '重新加载')
+    await expect(cards(page)).toHaveCount(5)
+
+    mall.force(browse_list, 'lost')
+    await chooseDay(page, 2)
+    await expect(page.getByText('网络不给力')).toBeVisible()
+    await expect(cards(page)).toHaveCount(5)
+
+    mall.force(del_browse, 'unanswered')
+    await tap(page, /^删除 洛川红富士苹果/)
+    await expect(cards(page)).toHaveCount(4)
+    mall.force(del_browse_goods, { code: 1, msg: '系统繁忙' })
+    await tap(page, '编辑')
+    await page.getByRole('checkbox', { name: '全选' }).click()
+    await tap(page, /^删除/)
+    await expect(page.getByRole('status')).toHaveCount(0)
+    await expect(page.getByText('系统繁忙')).toBeHidden()
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(5)
+  })
+
+  test('whoever looks twice on a day is remembered once', async ({ open, page, mall }) => {
+    await open('/goods/detail?id=34', { as })
+    const today = () => mall.state.visits.filter(({ member_id, id }) => member_id === as && id === 34)
+    await expect.poll(() => mall.sent(ApiTable.user.browse).length).toBe(1)
+    expect(today()).toHaveLength(1)
+    await go(page, '/account/history')
+    await expect(cards(page)).toHaveCount(5)
+  })
+})

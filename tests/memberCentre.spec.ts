@@ -1,0 +1,260 @@
+import type { Page } from '@playwright/test'
+import { cancelOrder } from '../demo/state/orders'
+import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+
+/** Has something everywhere. */
+const as = 10
+const { user, share } = ApiTable
+
+const part = (page: Page, name: string) => page.getByRole('region', { name })
+const menu = (page: Page) => part(page, '我的服务')
+const orders = (page: Page) => part(page, '我的订单')
+
+test('a member finds all that is theirs, and what changed elsewhere when they return', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/account/centre', { as })
+  await expect(page.getByRole('heading', { name: '何晚晴' })).toBeVisible()
+  await expect(page.getByRole('link', { name: '银卡会员' })).toHaveAttribute('href', /member/i)
+  const wallet = part(page, '我的资产')
+  await expect(wallet).toContainText('2优惠券12收藏1600积分520余额')
+  await expect(orders(page)).toContainText('1待付款2待发货1待收货已完成售后')
+
+  await orders(page).getByRole('link', { name: '待付款' }).click()
+  await tap(page, '取消')
+  await tap(page, '是')
+  await tap(page, '确认')
+  await page.goBack()
+  await expect(orders(page).getByRole('link', { name: /待付款/ })).toHaveText('待付款')
+  expect(mall.sent(user.index)).toHaveLength(2)
+
+  // Something that only the mall knows of is fetched by pulling down, or by nothing.
+  cancelOrder(
+    mall.state,
+    mall.state.orders.find(({ id }) => id === 1002)!,
+  )
+  await wallet.getByRole('link', { name: '收藏' }).click()
+  await page.goBack()
+  await expect(orders(page)).toContainText('2待发货')
+  expect(mall.sent(user.index)).toHaveLength(2)
+})
+
+test('the three mall stores arrange it in their own ways', async ({ open, page, mall }) => {
+  await page.addInitScript(() => localStorage.setItem('store_id', '2'))
+  await open('/account/centre', { as })
+  await expect(part(page, '我的资产')).toContainText('520菜金')
+  await expect(page.getByRole('link', { name: /青禾生鲜客服/ })).toHaveAttribute('href', 'tel:400-800-0202')
+
+  const { settings } = mall.state.stores[2]!
+  settings.store.option = { client_service_id: 1, client_privacy_id: 0 }
+  await page.addInitScript(() => localStorage.setItem('store_id', '3'))
+  await page.reload()
+  await expect(page.getByRole('link', { name: '山野集 · 从山里来' })).toHaveAttribute('href', /about/)
+  await expect(part(page, '我的资产')).toBeHidden()
+  await expect(page.getByRole('link', { name: '《用户服务协议》' })).toBeHidden()
+})
+
+test('a lost first answer can be asked for again, a refused one says nothing', async ({
+  open,
+  page,
+  mall,
+}) => {
+  mall.force(user.index, 'lost')
+  await open('/account/centre', { as })
+  await tap(page, '重新加载')
+  await expect(menu(page)).toBeVisible()
+
+  mall.force(user.index, { code: 1, msg: '系统繁忙' })
+  await page.reload()
+  const entries = page.getByRole('navigation', { name: '主菜单' })
+  await expect(entries).toBeVisible()
+  await expect.poll(() => mall.sent(user.index).length).toBe(3)
+  await expect(page.locator('[aria-hidden=true].animate-pulse')).toHaveCount(0)
+  await expect(page.getByText('系统繁忙')).toBeHidden()
+  await entries.getByRole('link', { name: '购物车' }).click()
+  await entries.getByRole('link', { name: '我的' }).click()
+  await expect(menu(page)).toBeVisible()
+})
+
+test('a visitor signs in first, and comes back', async ({ open, page }) => {
+  await open('/goods/cat')
+  await page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name: '我的' }).click()
+  await signIn(page, '13800000001')
+  await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
+})
+
+async function signIn(page: Page, mobile: string) {
+  await page.getByLabel('手机号').fill(mobile)
+  await page.getByPlaceholder('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox').click()
+  await tap(page, '登录')
+}
+
+test.describe('signing out', () => {
+  const logout = ApiTable.default.logout
+
+  test('asks first, and leaves nothing for the next member', async ({ open, page, mall }) => {
+    await open('/order/detail?id=1002', { as })
+    await go(page, '/account/centre')
+    await tap(page, '切换用户')
+    await tap(page, '取消')
+    expect(mall.sent(logout)).toHaveLength(0)
+    await tap(page, '切换用户')
+    await button(dialog(page), '退出').dblclick()
+    await expect(dialog(page)).toContainText('您已退出登录')
+    // Back is no answer, but there is nothing to go back to.
+    await page.goBack()
+    await expect(page).toHaveURL(/login/)
+    expect(mall.sent(logout)).toHaveLength(1)
+    await signIn(page, '13800000001')
+    await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
+    await expect(page.getByText('何晚晴')).toHaveCount(0)
+    await expect(part(page, '我的资产')).toContainText('688余额')
+  })
+
+  test('refused or lost, the member stays', async ({ open, page, mall }) => {
+    await open('/account/centre', { as })
+    for (const how of [{ code: 1, msg: '不行' }, 'lost'] as const) {
+      mall.force(logout, how)
+      await tap(page, '切换用户')
+      await tap(page, '退出')
+      await expect(page.getByText('退出登录失败')).toBeVisible()
+      await expect(page.getByText('退出登录失败')).toBeHidden()
+    }
+    await go(page, '/account/favorites')
+    await expect(page.getByText('红富士苹果')).toBeVisible()
+  })
+
+  test('goes on where the phone cannot end its own login', async ({ open, page }) => {
+    await open('/account/centre', { as, on: { phone: 'app' } })
+    await expect(menu(page)).toBeVisible()
+    await page.evaluate(() => {
+      const { oauth } = window.plus!
+      const services = oauth.getServices.bind(oauth)
+      oauth.getServices = (done, failed) =>
+        services((list) => {
+          const [weixin] = list
+          weixin!.authResult = {}
+          weixin!.logout = (_done, refused) => refused({ code: -7, message: '没有响应' })
+          done(list)
+        }, failed)
+    })
+    await tap(page, '切换用户')
+    await tap(page, '退出')
+    await expect(page.getByText('退出微信失败：没有响应 - -7')).toBeVisible()
+    await tap(page, '去首页')
+    await expect(page).toHaveURL(/#\/$/)
+  })
+
+  test('heard late, it signs nobody else out', async ({ open, page, mall }) => {
+    await open('/account/centre', { as })
+    let answer = () => {}
+    mall.force(logout, new Promise<void>((settled) => (answer = settled)))
+    await tap(page, '切换用户')
+    await tap(page, '退出')
+    await expect.poll(() => mall.sent(logout).length).toBe(1)
+    await page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name: '分类' }).click()
+    answer()
+    // It ended the login all the same, and that is told wherever the member is.
+    await tap(page, '重新登录')
+    await signIn(page, '13800000001')
+    await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
+  })
+})
+
+test.describe('becoming a distributor', () => {
+  const storeWith = (page: Page, share_condition: 0 | 1 | 2) =>
+    page.addInitScript(
+      (id) => localStorage.setItem('store_id', id),
+      { 0: '2', 1: '1', 2: '3' }[share_condition],
+    )
+  const entry = (page: Page) => button(menu(page), '成为分销商')
+
+  test('by a form', async ({ open, page, mall }) => {
+    await storeWith(page, 1)
+    await open('/account/centre', { as })
+    await entry(page).click()
+    await expect(menu(page)).toBeHidden()
+    expect(mall.sent(share.apply)).toHaveLength(0)
+  })
+
+  test('by one tap, which the mall decides on', async ({ open, page, mall }) => {
+    await storeWith(page, 0)
+    await open('/account/centre', { as })
+    mall.force(share.apply, { code: 1, msg: '暂不开放' })
+    await entry(page).click()
+    await tap(page, '否')
+    await entry(page).click()
+    await tap(page, '是')
+    await expect.poll(() => mall.sent(share.apply).length).toBe(1)
+    await expect(page.getByRole('status')).toHaveCount(0)
+    await expect(page.getByText('暂不开放')).toBeHidden()
+
+    mall.force(share.apply, 'unanswered')
+    await entry(page).click()
+    await tap(page, '是')
+    await expect.poll(() => mall.sent(user.userinfo).length).toBe(2)
+    // The application was heard, and is not sent again.
+    await entry(page).click()
+    await expect(menu(page)).toBeHidden()
+    expect(mall.sent(share.apply)).toHaveLength(2)
+  })
+
+  test('by one tap, at once', async ({ open, page }) => {
+    await storeWith(page, 2)
+    await open('/account/centre', { as })
+    await entry(page).click()
+    await tap(page, '是')
+    await expect(menu(page)).toBeHidden()
+    await page.goBack()
+    await expect(menu(page).getByRole('link', { name: '分销中心' })).toBeVisible()
+  })
+})
+
+test('the menu scans goods into the offline cart, and clears what the app has kept', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/', { as })
+  await tap(page, '同意')
+  await expect(page.getByText('整点秒杀')).toBeVisible()
+  const entries = page.getByRole('navigation', { name: '主菜单' })
+  await entries.getByRole('link', { name: '我的' }).click()
+
+  const { index, store, navbar, cat_list } = ApiTable.default
+  const asked = mall.sent(index).length
+  mall.force(navbar, 'lost')
+  await button(menu(page), '清除缓存').dblclick()
+  await expect(page.getByText('缓存已清除')).toBeVisible()
+  expect(mall.sent(index)).toHaveLength(asked + 1)
+  for (const each of [store, navbar, cat_list]) expect(mall.sent(each)).toHaveLength(2)
+  await entries.getByRole('link', { name: '首页' }).click()
+  await expect(page.getByText('整点秒杀')).toBeVisible()
+  await entries.getByRole('link', { name: '我的' }).click()
+
+  const goods = mall.state.goods[0]!
+  await button(menu(page), '扫码购').click()
+  await page.getByRole('textbox').fill(goods.combinations[0]!.no)
+  await page.getByRole('textbox').press('Enter')
+  await expect(page).toHaveURL(/offline/)
+  await expect(page.getByText(goods.name)).toBeVisible()
+})
+
+test('the pages that the menu leads to', async ({ open, page, mall }) => {
+  await open('/account/about', { as })
+  mall.force(ApiTable.default.about, { data: { content: '写成 <b>这样</b> 的字' } })
+  await page.reload()
+  await expect(page.getByText('写成 <b>这样</b> 的字')).toBeVisible()
+
+  await go(page, '/account/poster')
+  await expect(page.getByRole('img', { name: '邀请海报' })).toBeVisible()
+  await page.goBack()
+  mall.force(share.poster, { code: 1, msg: '海报正在更新' })
+  await go(page, '/account/poster')
+  await expect(dialog(page)).toContainText('海报正在更新')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/about/)
+})
