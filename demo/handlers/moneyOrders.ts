@@ -2,33 +2,22 @@ import type { ApiTable } from '../../src/shell/api'
 import { yuan } from '../../src/shell/money'
 import { Refusal, type Handlers } from '../answer'
 import { pageOf } from '../paged'
-import type { State } from '../state'
 import { timeText } from '../state/chinaTime'
 import type { Order } from '../state/orders'
+import { earningOrders, RATE, rebateOf, releasedBy } from '../state/wallet/rebates'
 import { inStage } from './orders'
 import { lineOf } from './orderViews'
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-/** A tenth of what was paid comes back as coupons, five thousandths of it each day. */
-const RATE = 5
-const rebateOf = ({ pay_price }: Order) => Math.round(pay_price / 10)
-function releasedOf({ now }: State, order: Order) {
-  const days = Math.floor((now() - order.confirmed_at!) / 86_400_000)
-  return Math.min(rebateOf(order), Math.floor((rebateOf(order) * days * RATE) / 1000))
-}
-
 /** Lists of orders for the sake of the money in them. */
 export const moneyOrders: Handlers<typeof ApiTable> = {
   order: {
     rebate_list({ status, order_id, page }, { mall: { state }, member }) {
-      const earning = inStage(
-        state.orders.filter((order) => order.member_id === member.id && !order.kind && order.confirmed_at),
-        3,
-        order_id,
-      )
-      const released = sum(earning.map((order) => releasedOf(state, order)))
-      const isDone = (order: Order) => Number(releasedOf(state, order) === rebateOf(order))
+      const earning = inStage(earningOrders(state, member.id), 3, order_id)
+      const releasedOf = (order: Order) => releasedBy(order, state.now())
+      const released = sum(earning.map(releasedOf))
+      const isDone = (order: Order) => Number(releasedOf(order) === rebateOf(order))
       const shown = earning.filter((order) => Number(status) === -1 || isDone(order) === Number(status))
       return {
         ...pageOf(shown, page, (order) => ({

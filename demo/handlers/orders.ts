@@ -6,6 +6,7 @@ import { askToCancel, receiveOrder } from '../state/orderLife'
 import { cancelOrder, isOpen, type Order } from '../state/orders'
 import { detailOf } from './orderDetails'
 import { codeOf, logisticsOf, refundRowOf, rowOf, stageOf } from './orderViews'
+import { saleCardCode } from './wallet/cards'
 
 /** An order that the member may read: their own, or one of the store that they keep. */
 export function readableOrder({ mall, member }: Call, id: unknown) {
@@ -81,7 +82,8 @@ export const orders: Handlers<typeof ApiTable> = {
     detail: ({ order_id }, call) => detailOf(call.mall.state, readableOrder(call, order_id)),
     revoke: ({ order_id }, call) => revoke(call, order_id),
     confirm: ({ order_id }, call) => confirm(call, order_id),
-    get_qrcode: ({ order_no }, call) => pickupCode(call, order_no),
+    get_qrcode: ({ order_no, order_type }, call) =>
+      order_type === 'verify_card' ? saleCardCode(call, order_no) : pickupCode(call, order_no),
     express_detail({ order_id }, call) {
       const order = readableOrder(call, order_id)
       if (!order.parcel) throw new Refusal('暂无物流信息')

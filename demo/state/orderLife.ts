@@ -5,6 +5,7 @@ import { takeSeat, type GroupPlace } from './groups/groups'
 import { later } from './later'
 import { move } from './ledger'
 import { cancelOrder, type Order } from './orders'
+import { giveCards } from './wallet/cards'
 
 /** What an order can have beside what its checkout settled. Amounts are in cents, times in ms. */
 export interface OrderLife {
@@ -68,6 +69,7 @@ export function receiveOrder(state: State, order: Order) {
   if (owner)
     move(state, { purse: 'money', owner, amount: incomeOf(order), kind: 'delivery', text: '配送收入' })
   earnFrom(state, order)
+  giveCards(state, order)
 }
 
 /** The merchant packs what isn't collected, and sends it in a while; what a courier is to bring waits for one. */
@@ -80,6 +82,7 @@ export function packOrder(state: State, order: Order) {
 
 /** What follows a payment: a seat in a group, goods handed over at the counter, or a parcel. */
 export function orderPaid(state: State, order: Order) {
+  giveCards(state, order)
   if (order.group) takeSeat(state, order)
   else if (order.type === 6) receiveOrder(state, order)
   else packOrder(state, order)

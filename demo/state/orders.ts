@@ -6,6 +6,7 @@ import { timeText } from './chinaTime'
 import { combinationOf } from './goods'
 import { balanceOf, move } from './ledger'
 import { orderPaid, type OrderLife } from './orderLife'
+import { takeCards } from './wallet/cards'
 
 /** One goods of an order. Amounts are in cents and of the whole line. */
 export interface OrderedGoods {
@@ -201,5 +202,6 @@ export function cancelOrder(state: State, order: Order) {
   const { member_id: owner, points: amount } = order
   move(state, { purse: 'integral', owner, amount, kind: 'refund', text: '取消订单退回' })
   giveMoney(state, order, order.pay_price)
+  takeCards(state, order)
   order.is_cancel = 1
 }

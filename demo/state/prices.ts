@@ -1,5 +1,6 @@
 import type { Combination, Goods } from './goods'
 import type { Member } from './people'
+import { levels } from './wallet/levels'
 
 /** What one piece costs, in cents, when so many are bought at once. */
 export function unitPrice(goods: Goods, combination: Combination, num: number) {
@@ -7,6 +8,6 @@ export function unitPrice(goods: Goods, combination: Combination, num: number) {
   return combination.price - (tier ? goods.price - tier.price : 0)
 }
 
-/** What members of a level pay, in tenths of the price. */
-const discounts: Record<number, number> = { 1: 9.8, 2: 9.5 }
-export const levelDiscount = (member?: Pick<Member, 'level'>) => discounts[Number(member?.level)] ?? 10
+/** What a member pays, in tenths of the price. */
+export const levelDiscount = (member?: Pick<Member, 'level'>) =>
+  levels.find(({ id }) => id === Number(member?.level))?.discount ?? 10

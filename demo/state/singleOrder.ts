@@ -14,6 +14,7 @@ import { payTypesFor } from './payWays'
 import type { Member } from './people'
 import { levelDiscount } from './prices'
 import type { Prize } from './prizes'
+import { cardsWith } from './wallet/cards'
 
 /** What can be asked for with an order that is priced as a whole; all of it travels as JSON text. */
 interface SingleRequest {
@@ -94,9 +95,7 @@ export function previewSingle(
     coupon_list: usableCoupons(state, member, list),
     integral: pointsRule(Number(member.integral), total),
     level: discount < 10 ? { discount } : null,
-    goods_card_list: own.some(({ goods }) => goods.name.includes('杂志'))
-      ? [{ id: 1, name: '线下读书会入场卡', pic_url: '/pictures/ticket.svg?ground=lilac' }]
-      : [],
+    goods_card_list: cardsWith(own.map(({ goods }) => goods)),
     mch_list: shares.map((share) => {
       const lines = share.wanted.map(lineOf)
       return {

@@ -9,29 +9,36 @@ type RecordOptions = Pick<RequestOptions, 'loading'> & { refused: (answer: { msg
 
 /**
  * The record that a screen is there for. Where the mall refuses it, the user is told why and goes back, or with "tell"
- * stays and reads it. Where there is nothing to show, `lost` says why, and the screen draws `LoadAgain`.
+ * stays and reads it, or with "silent" hears nothing: the screen is `empty`. Otherwise, where there is nothing to show,
+ * `lost` says why, and the screen draws `LoadAgain`.
  */
 export function useRecord<Data>(
   ask: (options: RecordOptions) => Promise<Answer<Data> | undefined>,
-  refusal: 'leave' | 'tell' = 'leave',
+  refusal: 'leave' | 'tell' | 'silent' = 'leave',
 ) {
   const { refused } = useWayOut()
   const record = ref() as Ref<Data | undefined>
   const lost = ref('')
+  const empty = ref(false)
   const loader = useLoader()
 
   async function load() {
     lost.value = ''
+    empty.value = false
     let why = '网络好像断了'
-    const tell = ({ msg }: { msg: string }) => void (why = msg)
+    const answers = {
+      leave: refused,
+      tell: ({ msg }: { msg: string }) => void (why = msg),
+      silent: () => void (empty.value = true),
+    }
     const loaded = await loader.load(
-      () => ask({ loading: false, refused: refusal === 'tell' ? tell : refused }),
+      () => ask({ loading: false, refused: answers[refusal] }),
       ({ data }) => (record.value = data),
     )
     if (loaded || loader.state.value !== 'failed') return
     // Neither buttons nor figures of an earlier state stay.
     record.value = undefined
-    lost.value = why
+    if (!empty.value) lost.value = why
   }
-  return { record, lost, load }
+  return { record, lost, empty, load }
 }

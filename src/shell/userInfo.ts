@@ -20,10 +20,11 @@ export function changeUser(access_token: string | undefined, changes: Partial<Us
   if (store.user && store.user.access_token === access_token) store.login({ ...store.user, ...changes })
 }
 
-/** Fetches the user's record anew after money has moved. Nobody waits for it, and a failure changes nothing. */
+/** Fetches the user's record anew after money has moved: true when it came. A failure changes nothing. */
 export async function updateUserInfo() {
   const access_token = useStore().user?.access_token
-  if (!access_token) return
+  if (!access_token) return false
   const answer = await askUserInfo(access_token).catch(() => undefined)
   if (answer?.user) changeUser(access_token, answer.user)
+  return !!answer?.user
 }

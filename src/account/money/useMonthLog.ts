@@ -1,0 +1,72 @@
+import { computed, ref, shallowRef } from 'vue'
+import type { GetEntry } from '@/shell/api/entry'
+import type { MonthLog } from '@/shell/api/recharge'
+import { useChanges } from '@/shell/changes'
+import { request } from '@/shell/http'
+import { useOnce } from '@/shell/once'
+import { useRecord } from '@/shell/record'
+import { useStore } from '@/shell/store'
+import { changeUser } from '@/shell/userInfo'
+import { monthText, stepMonth } from './months'
+
+type Rows<Row> = Pick<MonthLog<Row>, 'list'>
+
+/**
+ * A log that is read month by month. Its first answer brings the rows of the current month, and what stands above them;
+ * the balance in it is the user's.
+ */
+export function useMonthLog<Row, First extends MonthLog<Row>>(
+  first: GetEntry<object, First>,
+  monthly: GetEntry<{ date?: string }, Rows<Row>>,
+) {
+  const store = useStore()
+  /** What the first answer says beside the rows. */
+  const start = shallowRef<First>()
+  /** The month that is shown, empty until the mall has said which one it is. */
+  const date_1 = ref('')
+  let outdated = true
+
+  const {
+    record,
+    lost,
+    load: getData,
+  } = useRecord<Rows<Row>>(async (options) => {
+    if (outdated) {
+      const access_token = store.user?.access_token
+      const answer = await request(first, {}, options)
+      if (!answer) return
+      outdated = false
+      start.value = answer.data
+      changeUser(access_token, { money: answer.data.money })
+      date_1.value ||= answer.data.date
+      if (date_1.value === answer.data.date) return answer
+    }
+    return request(monthly, { date: date_1.value }, options)
+  }, 'tell')
+  void getData()
+  useChanges(['money', 'order'], () => {
+    outdated = true
+    return getData()
+  })
+
+  const { busy: is_loading, run } = useOnce()
+  /** Until a month is there, no other one can be chosen. */
+  const step = (by: 1 | -1) =>
+    run(async () => {
+      if (!date_1.value) return
+      date_1.value = stepMonth(date_1.value, by)
+      record.value = undefined
+      await getData()
+    })
+
+  return {
+    start,
+    date: computed(() => monthText(date_1.value)),
+    list: computed(() => record.value?.list),
+    lost,
+    is_loading,
+    getData,
+    dateUp: () => step(1),
+    dateDown: () => step(-1),
+  }
+}
