@@ -6,6 +6,7 @@ import { later } from './later'
 import { move } from './ledger'
 import { cancelOrder, type Order } from './orders'
 import { giveCards } from './wallet/cards'
+import { raiseBySpending } from './wallet/levels'
 
 /** What an order can have beside what its checkout settled. Amounts are in cents, times in ms. */
 export interface OrderLife {
@@ -70,6 +71,7 @@ export function receiveOrder(state: State, order: Order) {
     move(state, { purse: 'money', owner, amount: incomeOf(order), kind: 'delivery', text: '配送收入' })
   earnFrom(state, order)
   giveCards(state, order)
+  raiseBySpending(state, order.member_id)
 }
 
 /** The merchant packs what isn't collected, and sends it in a while; what a courier is to bring waits for one. */

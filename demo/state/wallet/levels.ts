@@ -17,10 +17,10 @@ export interface Level {
 }
 
 export const levels: Level[] = [
-  { id: 1, name: '银卡会员', price: 9900, spending: 100_000, discount: 9.8, ground: 'sky' },
-  { id: 2, name: '金卡会员', price: 19900, spending: 300_000, discount: 9.5, ground: 'lemon' },
-  { id: 3, name: '铂金会员', price: 29900, spending: 800_000, discount: 9.2, ground: 'lilac' },
-  { id: 4, name: '钻石会员', price: 49900, spending: 2_000_000, discount: 8.8, ground: 'rose' },
+  { id: 1, name: '银卡会员', price: 9900, spending: 800_000, discount: 9.8, ground: 'sky' },
+  { id: 2, name: '金卡会员', price: 19900, spending: 2_000_000, discount: 9.5, ground: 'lemon' },
+  { id: 3, name: '铂金会员', price: 29900, spending: 5_000_000, discount: 9.2, ground: 'lilac' },
+  { id: 4, name: '钻石会员', price: 49900, spending: 10_000_000, discount: 8.8, ground: 'rose' },
 ]
 
 export const levelsAbove = ({ level }: Member) => levels.filter(({ id }) => id > Number(level))
@@ -40,6 +40,13 @@ export const spentBy = ({ orders }: State, member: Member) =>
   orders
     .filter((order) => order.member_id === member.id && order.is_pay && order.is_confirm && !order.is_cancel)
     .reduce((sum, { pay_price }) => sum + pay_price, 0)
+
+/** Who has spent enough gets there without paying. */
+export function raiseBySpending(state: State, member_id: number) {
+  const member = state.members.find(({ id }) => id === member_id)!
+  const spent = spentBy(state, member)
+  for (const level of levels) if (spent >= level.spending) raiseTo(member, level)
+}
 
 type RightLine = [from: number, drawing: string, name: string, content: string]
 const rights: RightLine[] = [
