@@ -5,13 +5,14 @@ import { yuan } from '../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { goodsPoster } from '../poster'
 import { shareOf } from '../state/distribution/earnings'
+import { saleOf, salePrice } from '../state/flashSales/slots'
 import { combinationOf, stockOf, type Combination, type Goods } from '../state/goods'
 import { levelDiscount, unitPrice } from '../state/prices'
 
 /** What the members with the best price pay. */
 const memberPrice = (cents: number) => Math.round((cents * levelDiscount({ level: 2 })) / 10)
 
-function goodsOf({ mall }: Call, wanted: string | number) {
+export function goodsOf({ mall }: Call, wanted: string | number) {
   const goods = mall.state.goods.find(({ id }) => id === Number(wanted))
   if (!goods) throw new Refusal('商品已下架')
   return goods
@@ -116,6 +117,19 @@ function attrInfo(goods: Goods, combination: Combination, num: number, { visitor
   }
 }
 
+/** The same in a flash sale, whose prices don't depend on the quantity. */
+function saleAttrInfo(goods: Goods, combination: Combination, { mall: { state }, visitor }: Call) {
+  const { left } = saleOf(state, goods)
+  const discount = goods.mch_id ? 10 : levelDiscount(visitor)
+  const miaosha = {
+    price: yuan(Math.round((salePrice(combination) * discount) / 10)),
+    miaosha_num: Math.min(combination.num, left),
+    pic: combination.pic ?? goods.pics[0]!,
+    is_member_price: discount < 10,
+  }
+  return { batch_price_tips: '', miaosha }
+}
+
 /** 1 for goods with specifications. */
 export const useAttr = ({ groups }: Goods) => Number(groups[0]!.id !== 1)
 
@@ -139,11 +153,12 @@ export function summaryOf(goods: Goods, { mall, visitor }: Call): GoodsSummary {
 export const goods: Handlers<typeof ApiTable> = {
   default: {
     goods_detail: ({ id }, call) => detailOf(goodsOf(call, id), call),
-    goods_attr_info({ goods_id, attr_list, number }, call) {
+    goods_attr_info({ goods_id, attr_list, number, type }, call) {
       const goods = goodsOf(call, goods_id)
       const combination = combinationOf(goods, JSON.parse(attr_list) as number[])
       if (!combination) throw new Refusal('没有这种规格')
-      return attrInfo(goods, combination, Number(number ?? 1), call)
+      const info = attrInfo(goods, combination, Number(number ?? 1), call)
+      return type === 'ms' ? { ...info, ...saleAttrInfo(goods, combination, call) } : info
     },
     /** Neighbours in the category first, then what sells well. */
     goods_recommend({ goods_id }, call) {

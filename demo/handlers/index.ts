@@ -19,7 +19,6 @@ import { goodsLists } from './goodsLists'
 import { groupsHandlers } from './groups'
 import { merchants } from './merchants'
 import { merchantShopsHandlers } from './merchantShops'
-import { miaosha } from './miaosha'
 import { moneyOrders } from './moneyOrders'
 import { orders } from './orders'
 import { pages } from './pages'
@@ -46,7 +45,6 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   cart,
   checkout,
   payment,
-  miaosha,
   merchants,
   coupons,
   articles,

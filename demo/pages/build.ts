@@ -11,6 +11,7 @@ import type {
 import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
 import { groupsOf, merchantOf, tableOf, useAttr } from '../handlers/goods'
+import { saleOf, salePrice } from '../state/flashSales/slots'
 
 const timed = ['time', 'miaosha', 'bargain', 'lottery']
 
@@ -66,6 +67,25 @@ export const campaignRow = (
   price_content: '',
   ...more,
 })
+
+/** A goods of the hourly sale: what it costs there, and how long it runs or when it begins. */
+export function saleRow(call: Call, id: number): GoodsRow {
+  const { state } = call.mall
+  const goods = state.goods.find((each) => each.id === id)!
+  const { running, begins, ends } = saleOf(state, goods)
+  const until = (time: number) => Math.ceil((time - state.now()) / 1000)
+  return campaignRow(call, id, yuan(salePrice(goods)), {
+    ...(running
+      ? { time: until(ends), time_end: 0, is_start: 1, time_content: '仅剩' }
+      : { time: until(begins), time_end: until(ends), is_start: 0, time_content: '距开始' }),
+  })
+}
+
+/** A goods whose price can be cut. */
+export function bargainRow(call: Call, id: number): GoodsRow {
+  const { waits, runs } = call.mall.state.flashSales.offers.find(({ goods_id }) => goods_id === id)!
+  return campaignRow(call, id, yuanOf(call, id, 0.3), campaign(call, waits, runs))
+}
 
 /** A goods block; where it says nothing else, two cards side by side with names, prices and a button. */
 export const goodsBlock = (type: GoodsKind, param: GoodsParam): Block => ({

@@ -5,7 +5,7 @@ import { offeredCoupons } from '../handlers/coupons'
 import { groupBlockRow } from '../handlers/groups/rows'
 import { everyCategory } from '../state/categories'
 import { topics } from '../state/topics'
-import { navItems, pic, slide, yuanOf } from './build'
+import { navItems, pic, saleRow, slide } from './build'
 import { ticket } from './ticket'
 
 /** A goods behind each picture, by its id. */
@@ -122,8 +122,8 @@ export function classic(call: Call): PageRecord {
     topic_list: topics.map(({ list }) => list.slice(0, 1)),
     coupon_list: offeredCoupons(call),
     miaosha: {
-      rest_time: 7200 - (now % 7200),
-      goods_list: [10, 26, 31, 34, 44].map((id) => ({ ...row(call, id), price: yuanOf(call, id, 0.6) })),
+      rest_time: 3600 - (now % 3600),
+      goods_list: [10, 26, 31, 34, 44].map((id) => ({ ...row(call, id), price: saleRow(call, id).price })),
     },
     pintuan: {
       goods_list: [3, 24, 1, 50].map((id) => {

@@ -1,7 +1,7 @@
 import type { Block, GoodsParam, GoodsRow } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
 import { groupBlockRow } from '../handlers/groups/rows'
-import { campaign, campaignRow, goodsBlock, goodsRow, pic, yuanOf } from './build'
+import { bargainRow, campaignRow, goodsBlock, goodsRow, pic, saleRow } from './build'
 
 const one = (name: string, goods_list: GoodsRow[]): Pick<GoodsParam, 'list'> => ({
   list: [{ name, goods_list }],
@@ -14,21 +14,15 @@ export function goodsBlocks(call: Call): Block[] {
     type: 'link',
     param: { url: '/goods/cat', title: text, left: 24, is_arrow: 1, backgroundColor: '#f5f5f6' },
   })
-  const sale = (id: number, share: number, waits: number, runs: number) =>
-    campaignRow(call, id, yuanOf(call, id, share), campaign(call, waits, runs))
-  /** Long before the sale, within it, changing while one watches, and over. */
-  const phases = (share: number) => [
-    sale(34, share, 90_000, 3_600),
-    sale(10, share, 0, 7_200),
-    sale(26, share, 20, 20),
-    sale(4, share, 0, 0),
-  ]
+  const sales = [34, 10, 26, 4].map((id) => saleRow(call, id))
+  /** Long before the time for it, within it, changing while one watches, and over. */
+  const bargains = [34, 10, 26, 4].map((id) => bargainRow(call, id))
   /** Lotteries are opened by an id of their own. */
-  const lotteries = (rows: GoodsRow[]) =>
-    rows.map((row) => ({
-      ...row,
-      id: call.mall.state.games.lotteries.find(({ goods_id }) => goods_id === row.id)!.id,
-    }))
+  const lotteries = bargains.map((row) => ({
+    ...row,
+    price: '0.00',
+    id: call.mall.state.games.lotteries.find(({ goods_id }) => goods_id === row.id)!.id,
+  }))
   const mark = { mark: 1, mark_url: pic('fire', { ground: 'none', w: 64 }) }
 
   return [
@@ -68,31 +62,31 @@ export function goodsBlocks(call: Call): Block[] {
     goodsBlock('goods', { ...one('横滑', rows(28, 29, 30, 31, 32, 33)), list_style: 4, style: 3 }),
 
     title('秒杀'),
-    goodsBlock('miaosha', { ...one('秒杀', phases(0.7).slice(1, 2)), list_style: 0, per: 1, count_down: 1 }),
+    goodsBlock('miaosha', { ...one('秒杀', sales.slice(1, 2)), list_style: 0, per: 1, count_down: 1 }),
     goodsBlock('miaosha', {
-      ...one('秒杀', phases(0.7)),
+      ...one('秒杀', sales),
       list_style: 1,
       count_down: 1,
       buy_content: '马上抢',
     }),
-    goodsBlock('miaosha', { ...one('秒杀', phases(0.7)), count_down: 1 }),
+    goodsBlock('miaosha', { ...one('秒杀', sales), count_down: 1 }),
     title('砍价'),
-    goodsBlock('bargain', { ...one('砍价', phases(0.3).slice(1, 3)), count_down: 1, buy_content: '去砍价' }),
+    goodsBlock('bargain', { ...one('砍价', bargains.slice(1, 3)), count_down: 1, buy_content: '去砍价' }),
     goodsBlock('bargain', {
-      ...one('砍价', phases(0.3)),
+      ...one('砍价', bargains),
       list_style: 1,
       count_down: 1,
       buy_content: '去砍价',
     }),
     title('抽奖'),
     goodsBlock('lottery', {
-      ...one('抽奖', lotteries(phases(0).slice(2, 3))),
+      ...one('抽奖', lotteries.slice(2, 3)),
       list_style: 0,
       per: 1,
       count_down: 1,
     }),
     goodsBlock('lottery', {
-      ...one('抽奖', lotteries(phases(0))),
+      ...one('抽奖', lotteries),
       list_style: 1,
       count_down: 1,
       buy_content: '去抽奖',

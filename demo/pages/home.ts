@@ -1,17 +1,15 @@
 import type { Block, PageRecord } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
 import { offeredCoupons } from '../handlers/coupons'
-import { campaign, campaignRow, diyPage, goodsBlock, goodsRow, navItems, pic, slide, yuanOf } from './build'
+import { diyPage, goodsBlock, goodsRow, navItems, pic, saleRow, slide } from './build'
 import { tickets } from './ticket'
 
 const page = (id: number) => `/home/page?page_id=${id}`
 const goods = (id: number) => `/goods/detail?id=${id}`
-const hour = 3600
 
 /** A shop for everything. */
 function general(call: Call): PageRecord {
   const rows = (...ids: number[]) => ids.map((id) => goodsRow(call, id))
-  const sale = campaign(call, 2 * hour, 4 * hour)
   return diyPage('拾光生活', [
     {
       type: 'shop_info',
@@ -129,11 +127,7 @@ function general(call: Call): PageRecord {
       list: [
         {
           name: '今日秒杀',
-          goods_list: [
-            campaignRow(call, 10, yuanOf(call, 10, 0.6), sale),
-            campaignRow(call, 26, yuanOf(call, 26, 0.7), sale),
-            campaignRow(call, 31, yuanOf(call, 31, 0.8), campaign(call, hour, hour)),
-          ],
+          goods_list: [10, 26, 31].map((id) => saleRow(call, id)),
         },
       ],
     }),

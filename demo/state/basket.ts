@@ -4,6 +4,7 @@ import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 import { attrIds, chosenGoods } from './cart'
 import { ownedStatus, ownedView } from './coupons'
+import { bargainedGoods } from './flashSales/bargains'
 import { type Combination, type Goods } from './goods'
 import type { OrderedGoods } from './orders'
 import type { Member } from './people'
@@ -15,10 +16,15 @@ export interface Wanted {
   combination: Combination
   num: number
   cart_id?: number
+  /** What a piece costs in a campaign, in cents. */
+  price?: number
+  /** The bargain that made this price. */
+  bargain_order_id?: number
 }
 
 /** A line of an order request: a line of the member's carts, or a goods with its values and quantity. */
 export function wantedOf(state: State, member: Member, sent: Record<string, unknown>): Wanted {
+  if (sent.bargain_order_id) return bargainedGoods(state, member, Number(sent.bargain_order_id))
   if (sent.cart_id) {
     const cart_id = Number(sent.cart_id)
     const line = [...state.cart, ...state.offlineCart].find(
@@ -32,11 +38,14 @@ export function wantedOf(state: State, member: Member, sent: Record<string, unkn
   return { ...chosenGoods(state.goods, Number(sent.goods_id), attrIds(sent.attr), num), num }
 }
 
-const priceOf = ({ goods, combination, num }: Wanted) => unitPrice(goods, combination, num) * num
+const priceOf = ({ goods, combination, num, price = unitPrice(goods, combination, num) }: Wanted) =>
+  price * num
 
 /** Members pay less for the mall's own goods. */
 const memberPriceOf = (wanted: Wanted, member: Member) =>
-  wanted.goods.mch_id ? priceOf(wanted) : Math.round((priceOf(wanted) * levelDiscount(member)) / 10)
+  wanted.goods.mch_id || wanted.bargain_order_id
+    ? priceOf(wanted)
+    : Math.round((priceOf(wanted) * levelDiscount(member)) / 10)
 
 export const attrsOf = ({ goods, combination }: Wanted) =>
   goods.groups.map((group) => {
@@ -55,12 +64,12 @@ const shownAttrs = (wanted: Wanted) => attrsOf(wanted).filter(({ attr_id }) => a
 /** Goods that everybody wants earn points. */
 const givesOf = (wanted: Wanted) => (wanted.goods.is_hot ? Math.floor(priceOf(wanted) / 1000) : 0)
 
-/** As a preview shows it. `cart_id` and `attr` let the preview itself be ordered. */
+/** As a preview shows it. `cart_id`, `bargain_order_id` and `attr` let the preview itself be ordered. */
 export function previewLine(
   wanted: Wanted,
   member: Member,
-): PreviewLine & { cart_id?: number; attr: object } {
-  const { goods, combination, num, cart_id } = wanted
+): PreviewLine & Pick<Wanted, 'cart_id' | 'bargain_order_id'> & { attr: object } {
+  const { goods, combination, num, cart_id, bargain_order_id } = wanted
   const price = priceOf(wanted)
   const level_price = memberPriceOf(wanted, member)
   return {
@@ -70,6 +79,7 @@ export function previewLine(
     attr_list: shownAttrs(wanted),
     attr: attrsOf(wanted),
     cart_id,
+    bargain_order_id,
     num,
     price: price / 100,
     is_level: level_price < price ? 1 : 0,
@@ -93,6 +103,7 @@ export const orderedLine = (state: State, wanted: Wanted, price: number): Ordere
   original_price: priceOf(wanted),
   give: givesOf(wanted),
   cart_id: wanted.cart_id,
+  bargain_order_id: wanted.bargain_order_id,
 })
 
 /** The member's coupons that count for these goods, with their amounts in yuan, the best first. */

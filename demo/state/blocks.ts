@@ -75,8 +75,9 @@ export function priceBlocks(state: State, buyer: Buyer, mch_list: string): Price
   let points = Number(buyer.member.integral)
   return listOf(mch_list).map(({ mch_id, goods_list }) => {
     const wanted = listOf(goods_list).map((line) => wantedOf(state, buyer.member, line))
-    if (!wanted.length || wanted.some(({ goods }) => goods.mch_id !== Number(mch_id)))
-      throw new Refusal('商品已下架')
+    const isElsewhere = ({ goods, bargain_order_id }: Wanted) =>
+      !bargain_order_id && goods.mch_id !== Number(mch_id)
+    if (!wanted.length || wanted.some(isElsewhere)) throw new Refusal('商品已下架')
     const priced = priceBlock(state, buyer, Number(mch_id), wanted, points)
     points -= Number(priced.block.integral!.forehead_integral)
     return priced

@@ -76,7 +76,8 @@ export function receiveOrder(state: State, order: Order) {
 
 /** The merchant packs what isn't collected, and sends it in a while; what a courier is to bring waits for one. */
 export function packOrder(state: State, order: Order) {
-  if (order.delivery === 'shop') return
+  // Whoever collects a flash sale gets the code once the goods are ready.
+  if (order.delivery === 'shop' && order.kind !== 'MIAOSHA') return
   later(state, SENDS_AFTER, () =>
     waitsForCourier(state, order) ? packOrder(state, order) : sendOrder(state, order),
   )

@@ -25,6 +25,8 @@ export interface OrderedGoods {
   give: number
   /** The cart line that it was. */
   cart_id?: number
+  /** The bargain that it was bought from. */
+  bargain_order_id?: number
 }
 
 /** An order as the mall keeps it: one merchant, one parcel. Amounts are in cents, times in ms, flags 0 or 1. */
@@ -141,17 +143,17 @@ export function newOrder(state: State, draft: OrderDraft, submission: number): O
 export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
   const coupons = drafts.flatMap(({ user_coupon_id }) => user_coupon_id || [])
   if (new Set(coupons).size < coupons.length) throw new Refusal('一张优惠券只能使用一次')
+  const lines = drafts.flatMap((draft) => draft.lines)
+  const bargains = lines.flatMap(({ bargain_order_id }) => bargain_order_id ?? [])
+  if (new Set(bargains).size < bargains.length) throw new Refusal('一个砍价只能购买一次')
   const owned = coupons.map((wanted) => state.ownedCoupons.find(({ id, used }) => id === wanted && !used))
   if (owned.includes(undefined)) throw new Refusal('优惠券已失效')
   const points = drafts.reduce((sum, draft) => sum + (draft.points ?? 0), 0)
   const owner = drafts[0]!.member_id
   if (points > balanceOf(state, 'integral', owner)) throw new Refusal('积分不足')
-  takeStock(
-    state,
-    drafts.flatMap(({ lines }) => lines),
-  )
+  takeStock(state, lines)
 
-  const cart_ids = drafts.flatMap(({ lines }) => lines.flatMap(({ cart_id }) => cart_id ?? []))
+  const cart_ids = lines.flatMap(({ cart_id }) => cart_id ?? [])
   for (const cart of ['cart', 'offlineCart'] as const)
     state[cart] = state[cart].filter(({ id }) => !cart_ids.includes(id))
   owned.forEach((coupon) => (coupon!.used = true))

@@ -16,6 +16,9 @@ export const payTypesFor = (goods: Goods[]) =>
 /** How an order can be paid that was left open. */
 export const openPayTypes = ways.filter(({ payment }) => payment !== 2)
 
+/** In campaigns the buyer says first whether to pay online, and then through which channel. */
+export const campaignPayTypes = [{ ...ways[0]!, name: '线上支付' }, ways[2]!, ways[3]!]
+
 export function checkOffered(offered: PayType[], payment: unknown) {
   if (!offered.some((type) => type.payment === Number(payment))) throw new Refusal('请选择有效的支付方式')
 }

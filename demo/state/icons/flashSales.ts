@@ -1,3 +1,6 @@
 import type { Icons } from '.'
+import { icon } from './icon'
 
-export const flashSalesIcons: Icons = {}
+export const flashSalesIcons: Icons = {
+  miaosha: { tick: { url: icon('circle-check', '127a48') } },
+}
