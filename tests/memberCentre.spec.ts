@@ -20,7 +20,7 @@ test('a member finds all that is theirs, and what changed elsewhere when they re
   await expect(page.getByRole('link', { name: '银卡会员' })).toHaveAttribute('href', /member/i)
   const wallet = part(page, '我的资产')
   await expect(wallet).toContainText('2优惠券12收藏1600积分520余额')
-  await expect(orders(page)).toContainText('1待付款2待发货1待收货已完成售后')
+  await expect(orders(page)).toContainText('1 待付款2 待发货1 待收货 已完成 售后')
 
   await orders(page).getByRole('link', { name: '待付款' }).click()
   await tap(page, '取消')
@@ -36,8 +36,9 @@ test('a member finds all that is theirs, and what changed elsewhere when they re
     mall.state.orders.find(({ id }) => id === 1002)!,
   )
   await wallet.getByRole('link', { name: '收藏' }).click()
+  await expect(page.getByRole('heading', { name: '我的收藏' })).toBeVisible()
   await page.goBack()
-  await expect(orders(page)).toContainText('2待发货')
+  await expect(orders(page)).toContainText('2 待发货')
   expect(mall.sent(user.index)).toHaveLength(2)
 })
 

@@ -1,9 +1,9 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { User } from '../../../src/shell/api/user'
 import { Refusal, type Call, type Handlers } from '../../answer'
-import { becomeDistributor } from '../../state/account/distributors'
 import { centreLayouts, orderShortcuts } from '../../state/account/layouts'
-import { timeText } from '../../state/chinaTime'
+import { ownedStatus } from '../../state/coupons'
+import { askToShare } from '../../state/distribution/team'
 import { memberMenu } from '../../state/menu'
 import { expireLogin, userOf, type Member } from '../../state/people'
 import { inStage } from '../orders'
@@ -15,12 +15,11 @@ function orderCounts({ orders }: Call['mall']['state'], member: Member) {
   return { status_0: count(0), status_1: count(1), status_2: count(2) }
 }
 
-function usableCoupons({ ownedCoupons, now }: Call['mall']['state'], member: Member) {
-  const today = timeText(now()).slice(0, 10)
-  return ownedCoupons.filter(
-    ({ member_id, used, end_time }) => member_id === member.id && !used && end_time >= today,
-  ).length
-}
+const usableCoupons = ({ ownedCoupons, now }: Call['mall']['state'], member: Member) =>
+  ownedCoupons.filter((coupon) => coupon.member_id === member.id && ownedStatus(coupon, now()) === 0)
+
+/** The mall shows a clerk's entry to clerks only; the rules for other roles are the app's. */
+const menuOf = ({ clerk_shop_id }: Member) => memberMenu.filter(({ id }) => id !== 'clerk' || clerk_shop_id)
 
 function recordOf(member: Member) {
   const { access_token, ...record }: User = userOf(member)
@@ -39,10 +38,10 @@ export const centre: Handlers<typeof ApiTable> = {
         user_info: recordOf(member),
         orders: orderShortcuts,
         order_count: orderCounts(mall.state, member),
-        menus: memberMenu,
+        menus: menuOf(member),
         share_setting,
         contact_tel: store.contact_tel,
-        coupon_num: usableCoupons(mall.state, member),
+        coupon_num: usableCoupons(mall.state, member).length,
         favorite_goods_num: favoriteGoods(call).length,
       }
     },
@@ -59,7 +58,9 @@ export const centre: Handlers<typeof ApiTable> = {
     apply(_, call) {
       const condition = Number(settingsOf(call).share_setting.share_condition)
       if (condition === 1) throw new Refusal('请填写申请表')
-      becomeDistributor(call.mall.state, call.member, condition === 2)
+      if (Number(call.member.is_distributor)) throw new Refusal('您已经申请过了')
+      if (condition === 2) call.member.is_distributor = 1
+      else askToShare(call.mall.state, call.member)
       return null
     },
     bind_parent({ parent_id }, { mall: { state }, member }) {

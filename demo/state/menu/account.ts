@@ -10,12 +10,14 @@ export const accountMenu: MenuEntry[] = [
   link('addcart', '扫码购', 'scan-barcode', ''),
   link('share', '分销中心', 'hand-coins', '/distribution/center', { name_1: '' }),
   link('tuanzhang', '自提点收益', 'store', '/distribution/shop-cash', { name_1: '' }),
-  link('delivery_center', '配送大厅', 'bike', '', { url: '/stores/tasks' }),
   link('live', '主播中心', 'radio', '/live/centre', { name_1: '申请主播' }),
   link('admin', '商城管理', 'shield-check', '/admin'),
   link('poster', '邀请好友', 'qr-code', '/account/poster'),
   link('switch', '切换商城', 'repeat', '/stores/switch'),
-  link('campaign_rule', '抽奖规则', 'scroll-text', '/account/campaign-rule'),
+]
+
+/** What closes the menu, after the entries of all features. */
+export const mallMenu: MenuEntry[] = [
   link('about', '关于我们', 'info', '/account/about'),
   link('download', '下载App', 'smartphone', '/account/download'),
   // The walking game, which other apps of the mall have.

@@ -1,5 +1,5 @@
 import type { MenuEntry } from '../../../src/shell/api/user/centre'
-import { accountMenu } from './account'
+import { accountMenu, mallMenu } from './account'
 import { bookingMenu } from './booking'
 import { couriersMenu } from './couriers'
 import { distributionMenu } from './distribution'
@@ -22,4 +22,5 @@ export const memberMenu: MenuEntry[] = [
   ...pointsMenu,
   ...gamesMenu,
   ...bookingMenu,
+  ...mallMenu,
 ]

@@ -46,6 +46,7 @@ export function useLogout() {
           loading: '正在退出',
           refused: () => $toast(failed),
           lost: failed,
+          anywhere: true,
           // Late, it says nothing about whoever has signed in since.
           accepted: () => store.user?.access_token === login && store.logout(),
         },
