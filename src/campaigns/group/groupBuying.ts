@@ -2,6 +2,7 @@ import { askPayment } from '@/pay/askPayment'
 import { through, type PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
 import type { GroupOrderForm } from '@/shell/api/records/groups'
+import { landing } from './landing'
 
 const { submit, app_pay_data } = ApiTable.group
 
@@ -11,12 +12,6 @@ export const groupBuying: PayKind<GroupOrderForm> = {
   payData: through(app_pay_data, app_pay_data),
   done: '提交成功',
   lost: '出现错误',
-  landing({ how, way, order_id }, { type }) {
-    if (how !== 'paid') return { name: 'PtOrder', query: { status: 0 } }
-    if (way !== 'balance' && way !== 'cash') return { name: 'PtOrder', query: { status: 1 } }
-    return type === 'ONLY_BUY'
-      ? { name: 'PtOrder', query: { status: 2 } }
-      : { name: 'PtGroupDetail', query: { oid: order_id } }
-  },
+  landing,
   open: { payData: { 0: app_pay_data, 3: app_pay_data, 4: app_pay_data }, choose: askPayment },
 }

@@ -1,0 +1,11 @@
+import type { PayOutcome } from '@/pay/kind'
+import type { GroupOrderForm } from '@/shell/api/records/groups'
+import type { Place } from '@/shell/screenNames'
+
+/** Where a checkout leads: to the group only where no phone stood between the payment and the mall. */
+export function landing({ how, way, order_id }: PayOutcome, { type }: Pick<GroupOrderForm, 'type'>): Place {
+  const list = (status: number): Place => ({ name: 'PtOrder', query: { status } })
+  if (how !== 'paid') return list(0)
+  if (way !== 'balance' && way !== 'cash') return list(1)
+  return type === 'ONLY_BUY' ? list(2) : { name: 'PtGroupDetail', query: { oid: order_id } }
+}

@@ -1,0 +1,86 @@
+import { expect, test } from '@playwright/test'
+import { secondsUntil, withUnits } from '../src/campaigns/group/deadline'
+import { landing } from '../src/campaigns/group/landing'
+import { savingOf, subsidyOf } from '../src/campaigns/group/prices'
+import { hasDeadline, ptButtons } from '../src/campaigns/group/ptButtons'
+import type { PayOutcome } from '../src/pay/kind'
+import type { PtOrderRow } from '../src/shell/api/records/groups'
+
+/** What groups cost, how long they last, and what can be done with their orders. */
+
+test('each part of the time that is left has two digits at least', () => {
+  const day = 86_400
+  const cases: [seconds: number, text: string][] = [
+    [5 * day + 3 * 3600 + 7 * 60 + 9, '05天03时07分09秒'],
+    [123 * day, '123天00时00分00秒'],
+    [0, '00天00时00分00秒'],
+    [-5, '00天00时00分00秒'],
+  ]
+  for (const [seconds, text] of cases) expect(withUnits(['天', '时', '分', '秒'])(seconds)).toBe(text)
+})
+
+test('a deadline is a moment of the phone’s own time; a past one leaves nothing', () => {
+  const partsOf = (time: number) => {
+    const date = new Date(time)
+    return [
+      date.getFullYear(),
+      date.getMonth() + 1,
+      date.getDate(),
+      date.getHours(),
+      date.getMinutes(),
+      date.getSeconds(),
+    ]
+  }
+  const left = secondsUntil(partsOf(Date.now() + 90_000))
+  expect(Math.abs(left - 90)).toBeLessThanOrEqual(1)
+  expect(secondsUntil(partsOf(Date.now() - 90_000))).toBe(0)
+})
+
+test('a subsidy keeps its decimals, and one of a cent is not worth a word', () => {
+  const cases: [price: number | string, percent: number | string, subsidy: number][] = [
+    [20, 10, 2],
+    ['79.90', '3', 2.397],
+    [0.5, 2, 0],
+    [99, 0, 0],
+  ]
+  for (const [price, subsidy_num, subsidy] of cases) expect(subsidyOf({ price, subsidy_num })).toBe(subsidy)
+  expect(savingOf({ price: 79.9, original_price: '88.5' })).toBe('8.60')
+  expect(savingOf({ price: 90, original_price: 88.5 })).toBe('0')
+})
+
+test('a payment leads to the group only where the mall itself has settled it', () => {
+  const cases: [PayOutcome, type: 'GROUP_BUY' | 'GROUP_BUY_C' | 'ONLY_BUY', landing: object][] = [
+    [{ how: 'paid', way: 'balance' }, 'GROUP_BUY', { name: 'PtGroupDetail', query: { oid: 7 } }],
+    [{ how: 'paid', way: 'cash' }, 'GROUP_BUY_C', { name: 'PtGroupDetail', query: { oid: 7 } }],
+    [{ how: 'paid', way: 'balance' }, 'ONLY_BUY', { name: 'PtOrder', query: { status: 2 } }],
+    [{ how: 'paid', way: 'wechat' }, 'GROUP_BUY', { name: 'PtOrder', query: { status: 1 } }],
+    [{ how: 'paid', way: 'free' }, 'ONLY_BUY', { name: 'PtOrder', query: { status: 1 } }],
+    [{ how: 'unpaid', way: 'balance' }, 'GROUP_BUY', { name: 'PtOrder', query: { status: 0 } }],
+    [{ how: 'unknown' }, 'GROUP_BUY', { name: 'PtOrder', query: { status: 0 } }],
+  ]
+  for (const [outcome, type, place] of cases)
+    expect(landing({ ...outcome, order_id: 7 }, { type })).toEqual(place)
+})
+
+test('the buttons of a row', () => {
+  const row = { status: 1, is_group: 1, offline: 1, count_down: 1 } as PtOrderRow
+  const done = { status: 3, is_send: 1, is_confirm: 1 }
+  const cases: [Partial<PtOrderRow>, tab: number, buttons: string][] = [
+    [{}, 0, 'revoke pay'],
+    [{}, -1, 'pay'],
+    [{ apply_delete: 1 }, 0, 'revoking pay'],
+    [{ is_cancel: 1 }, 0, ''],
+    [{ status: '2' }, 1, 'detail group'],
+    [{ status: 3, is_group: 0 }, 2, 'detail'],
+    [{ status: 3, offline: '2' }, 2, 'qrcode detail group'],
+    [{ status: 3, offline: 2, apply_delete: 1 }, 2, 'detail group'],
+    [{ ...done, offline: 2 }, 2, 'detail group comment'],
+    [{ ...done, is_comment: 1 }, -1, 'detail group'],
+    [{ status: 4, is_cancel: 1 }, 3, 'detail group'],
+  ]
+  for (const [more, tab, buttons] of cases)
+    expect(ptButtons({ ...row, ...more }, tab).join(' '), JSON.stringify(more)).toBe(buttons)
+
+  const deadlines = [{}, { count_down: 0 }, { status: 2 }, { status: 2, is_group: 0 }, { status: 3 }]
+  expect(deadlines.map((more) => hasDeadline({ ...row, ...more }))).toEqual([true, false, true, false, false])
+})

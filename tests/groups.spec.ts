@@ -1,0 +1,288 @@
+import type { Page } from '@playwright/test'
+import type { Mall } from '../demo/mall'
+import { stranger } from '../demo/state/groups/groups'
+import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+
+const { group } = ApiTable
+
+/** Apples for two, at 80 percent of 39.90, and 2 less for who leads the group. */
+const apples = { gid: 1, price: 31.92 }
+const payBy = async (page: Page, way: string) => {
+  await tap(page, /^支付方式/)
+  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: way }).click()
+}
+const member = (mall: Mall, id: number) => mall.state.members.find((each) => each.id === id)!
+const groupOrders = (mall: Mall) =>
+  mall.state.orders.filter(({ id, kind }) => kind === 'PINTUAN' && id > 100_000)
+/** A group of strangers for a goods. */
+function openGroup({ state }: Mall, goods_id: number, group_num: number, seats: number, ends_in = 3_600_000) {
+  const oid = state.newId()
+  const ends_at = state.now() + ends_in
+  const people = Array.from({ length: seats }, (_, at) => stranger(at))
+  const opened = { oid, goods_id, size: 0, group_num, ends_at, fail: 0 as const, seats: people }
+  state.groups.list.push(opened)
+  return opened
+}
+const checkout = (goods_id: number, parent_id = 0) =>
+  `/pt/submit?goods_info=${JSON.stringify({
+    goods_id,
+    attr: [{ attr_group_id: 1, attr_id: 1 }],
+    num: 1,
+    type: parent_id ? 'GROUP_BUY_C' : 'GROUP_BUY',
+    deliver_type: 3,
+    group_id: 0,
+    parent_id,
+  })}`
+
+test('one opens a group, another joins by its link, and both get their parcel', async ({
+  open,
+  page,
+  mall,
+  browser,
+  baseURL,
+}) => {
+  test.slow()
+  const { state } = mall
+  let ahead = 0
+  state.now = () => Date.now() + ahead
+
+  await open(`/pt/goods?gid=${apples.gid}`, { as: 40 })
+  await tap(page, /发起拼团/)
+  await tap(page, /发起拼团/)
+  await expect(page.getByText('请选择规格')).toBeVisible()
+  await tap(page, '5斤装')
+  await tap(page, /发起拼团/)
+  await expect(page.getByText('-￥2')).toBeVisible()
+  await expect(page.getByText('￥37.92')).toBeVisible()
+  await payBy(page, '余额支付')
+  await tap(page, '提交')
+  await expect(page.getByText('还差1人成团')).toBeVisible()
+  await expect(button(page, '邀请好友参团')).toBeVisible()
+  expect(member(mall, 40).money).toBe(762.08)
+
+  const [led] = groupOrders(mall)
+  const friend = await browser.newPage({ baseURL, viewport: { width: 390, height: 844 } })
+  await friend.addInitScript(
+    (login) => localStorage.setItem('user', JSON.stringify({ access_token: login })),
+    member(mall, 1).access_token,
+  )
+  await friend.goto(`/#/pages/pt/group/details?oid=${led!.id}`)
+  await tap(friend, '立即参团')
+  await tap(friend, '10斤礼盒')
+  await tap(friend, '确认')
+  await payBy(friend, '余额支付')
+  await tap(friend, '提交')
+  await expect(friend.getByText('拼团成功')).toBeVisible()
+  await friend.close()
+
+  state.merchantAtWork = true
+  ahead = 60_000
+  await go(page, '/pt/orders?status=2')
+  const bought = row(page, led!.order_no)
+  await expect(bought).toContainText('待收货')
+  await bought.getByRole('link', { name: '订单详情' }).click()
+  await tap(page, '确认收货')
+  await tap(page, '确认')
+  await page.goBack()
+  await bought.getByRole('link', { name: '评价' }).click()
+  await page.getByLabel('评价内容').fill('两个人分着吃正好')
+  await tap(page, '提交')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/\/pt\/orders\?status=2/)
+  await expect(bought.getByRole('link', { name: '评价' })).toHaveCount(0)
+  await go(page, `/pt/comments?id=${apples.gid}`)
+  await expect(page.getByText('两个人分着吃正好')).toBeVisible()
+})
+
+test('a group that lapses gives the money back', async ({ open, page, mall }) => {
+  const { state } = mall
+  let ahead = 0
+  state.now = () => Date.now() + ahead
+  await open(checkout(26), { as: 40 })
+  await payBy(page, '余额支付')
+  await tap(page, '提交')
+  await expect(page.getByText('还差2人成团')).toBeVisible()
+  const paid = member(mall, 40).money
+  expect(paid).toBe(728.8)
+
+  ahead = 25 * 3_600_000
+  await go(page, '/pt/orders?status=3')
+  await row(page, groupOrders(mall)[0]!.order_no).getByRole('link', { name: '查看拼团' }).click()
+  await expect(page.getByText('拼团未成功')).toBeVisible()
+  expect(member(mall, 40).money).toBe(800)
+  await page.getByRole('link', { name: '一键开团' }).or(button(page, '一键开团')).click()
+  await expect(page).toHaveURL(/\/pt\/goods\?gid=26$/)
+})
+
+test('the picker prices what is bought: in a group of each size, or alone', async ({ open, page, mall }) => {
+  await open('/pt/goods?gid=1&group_checked=11', { as: 40 })
+  await tap(page, /发起拼团/)
+  const picker = page.getByRole('dialog', { name: '选择规格和数量' })
+  await expect(button(picker, '4人团')).toHaveAttribute('aria-pressed', 'true')
+  expect(mall.sent(group.goods_attr_info)).toHaveLength(0)
+  await tap(picker, '5斤装')
+  await expect(picker).toContainText('￥27.93')
+  await tap(picker, '2人团')
+  await expect(picker).toContainText('￥31.92')
+  await tap(picker, '增加')
+  await tap(picker, '增加')
+  expect(mall.sent(group.goods_attr_info)).toEqual([
+    { goods_id: '1', group_id: '11', attr_list: '[101]', group_checked: '11', type: '' },
+    { goods_id: '1', group_id: '0', attr_list: '[101]', group_checked: '0', type: '' },
+  ])
+
+  // The other button only switches over; its sizes are gone, and so is the group's price.
+  await tap(page, /单独购买/)
+  await expect(picker).toContainText('￥39.90')
+  await expect(button(picker, '4人团')).toHaveCount(0)
+  mall.state.goods[0]!.combinations[0]!.num = 2
+  await tap(picker, '5斤装')
+  await tap(picker, '5斤装')
+  await expect(picker).toContainText('库存2件')
+  await tap(page, /单独购买/)
+  await expect(page.getByText('商品库存不足')).toBeVisible()
+  await tap(picker, '减少')
+  await tap(page, /单独购买/)
+  await expect(page).toHaveURL(/pt\/submit/)
+  expect(JSON.parse(String(mall.sent(group.submit_preview)[0]!.goods_info))).toMatchObject({
+    goods_id: 1,
+    num: 2,
+    type: 'ONLY_BUY',
+    group_id: 0,
+    parent_id: 0,
+  })
+})
+
+test('from an open group’s link whatever is bought joins it', async ({ open, page, mall }) => {
+  const { oid } = openGroup(mall, 26, 3, 1)
+  await open(`/pt/goods?gid=26&oid=${oid}`, { as: 40 })
+  await tap(page, /立即参团/)
+  await expect(button(page, '3人团')).toHaveCount(0)
+  await tap(page, /立即参团/)
+  await expect(page).toHaveURL(/pt\/submit/)
+  expect(JSON.parse(String(mall.sent(group.submit_preview)[0]!.goods_info))).toMatchObject({
+    type: 'GROUP_BUY_C',
+    parent_id: oid,
+  })
+})
+
+test('one order, one charge, one seat, whatever gets lost or tapped twice', async ({ open, page, mall }) => {
+  const contested = openGroup(mall, 26, 3, 1)
+  await open(checkout(26, contested.oid), { as: 40 })
+  await tap(page, '提交')
+  await expect(page.getByRole('dialog', { name: '请选择支付方式' })).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', { name: '余额支付' }).click()
+  mall.force(group.submit, { code: 1, msg: '活动太火爆，请稍后再试' })
+  await tap(page, '提交')
+  await expect(page.getByText('活动太火爆，请稍后再试')).toBeVisible()
+  expect(groupOrders(mall)).toHaveLength(0)
+
+  mall.force(group.app_pay_data, 'unanswered')
+  await button(page, '提交').dblclick()
+  await expect(page.getByText('出现错误', { exact: true })).toBeVisible()
+  await tap(page, '继续支付')
+  await expect(page.getByText('还差1人成团')).toBeVisible()
+  expect(groupOrders(mall)).toHaveLength(1)
+  expect(contested.seats).toHaveLength(2)
+  expect(member(mall, 40).money).toBe(728.8)
+
+  // A lost answer to the submission: the list tells that there is an order.
+  mall.force(group.submit, 'unanswered')
+  await go(page, checkout(10))
+  await payBy(page, '余额支付')
+  await tap(page, '提交')
+  await expect(page).toHaveURL(/\/pt\/orders\?status=0/)
+  await expect(row(page, '阳光玫瑰')).toBeVisible()
+  expect(groupOrders(mall)).toHaveLength(2)
+})
+
+test('who is too late for the last seat is not charged', async ({ open, page, mall }) => {
+  const last = openGroup(mall, 26, 3, 2)
+  await open(checkout(26, last.oid), { as: 40, on: { phone: 'app', pay: 'paid' } })
+  await payBy(page, '余额支付')
+  mall.force(group.app_pay_data, 'lost')
+  await tap(page, '提交')
+  await expect(page.getByText('出现错误', { exact: true })).toBeVisible()
+  Object.assign(last, { seats: [...last.seats, stranger(5)], fail: 2 })
+  await tap(page, '继续支付')
+  await expect(dialog(page)).toContainText('该团已满员')
+  await tap(page, '确认')
+  await expect(page).toHaveURL(/\/pt\/orders\?status=0/)
+  expect(member(mall, 40).money).toBe(800)
+
+  await go(page, checkout(26, last.oid))
+  await expect(dialog(page)).toContainText('该团已满员')
+  await tap(page, '返回')
+  await expect(tab(page, '待付款')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('an open order is cancelled by "是" alone, and paid in the way that was chosen', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/pt/home', { as: 40, on: { phone: 'app', pay: 'paid' } })
+  await go(page, '/pt/orders')
+  const unpaid = row(page, '高山香蕉')
+  await expect(unpaid.getByRole('timer')).toHaveText(/^00天00时2\d分\d\d秒$/)
+  await tap(unpaid, '付款')
+  await page.goBack()
+  await expect(dialog(page)).toHaveCount(0)
+  await tab(page, '待付款').click()
+  await tap(unpaid, '取消订单')
+  await page.goBack()
+  await expect(dialog(page)).toHaveCount(0)
+  await tap(unpaid, '取消订单')
+  await tap(page, '否')
+  expect(mall.sent(group.order.revoke)).toHaveLength(0)
+
+  await tap(unpaid, '付款')
+  await tap(page, '线上支付')
+  await tap(page, '支付宝支付')
+  await expect(tab(page, '拼团中')).toHaveAttribute('aria-selected', 'true')
+  expect(mall.sent(group.app_pay_data)).toMatchObject([
+    { order_id: '4001', pay_type: 'ALIPAY', condition: '2' },
+  ])
+  expect(mall.state.orders.find(({ id }) => id === 4001)).toMatchObject({ is_pay: 1, payment: 4 })
+
+  await tab(page, '拼团成功').click()
+  await tap(row(page, /自提|每日坚果/), '核销码')
+  await expect(page.getByRole('dialog', { name: '核销二维码' })).toBeVisible()
+  await page.getByRole('dialog', { name: '核销二维码' }).click()
+  await tab(page, '售后').click()
+  await expect(row(page, '大芒果')).toContainText('等待处理')
+  await row(page, '大芒果').getByRole('link').click()
+  await expect(page).toHaveURL(/refund-detail\?id=4021&pageType=PINTUAN/)
+})
+
+test('the home goes on after its first rows, by category and by merchant', async ({ open, page, mall }) => {
+  await open('/pt/home?mch_id=1', { as: 40 })
+  await expect(page.getByRole('article')).toHaveCount(2)
+  await go(page, '/pt/home')
+  await expect(row(page, '氨基酸沐浴露')).toBeVisible()
+  await tab(page, '茶饮咖啡').click()
+  await expect(row(page, '耶加雪菲')).toBeVisible()
+  await expect(row(page, '氨基酸沐浴露')).toHaveCount(0)
+  await tab(page, '热销').click()
+  await expect(row(page, '氨基酸沐浴露')).toBeVisible()
+  await expect(async () => {
+    await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
+    await expect(page.getByText('- 没有更多了 -')).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await expect(page.getByRole('article')).toHaveCount(mall.state.groups.offers.length)
+  const asked = mall.sent(group.goods_list).map(({ page: at, mch_id, cid }) => [at, cid, mch_id])
+  expect(asked[0]).toEqual(['2', '0', '1'])
+})
+
+test('a goods without reviews closes their screen', async ({ open, page, mall }) => {
+  await open('/pt/goods?gid=2', { as: 40 })
+  await expect(page.getByRole('button', { name: /单独购买/ })).toHaveCount(0)
+  await tap(page, /^宝贝评价/)
+  await expect(page.getByText('暂无评价').last()).toBeVisible()
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/pt\/goods\?gid=2/)
+  await go(page, '/pt/comments?id=1')
+  await expect(page.getByText('规格:10斤礼盒').first()).toBeVisible()
+  await page.getByRole('article').last().scrollIntoViewIfNeeded()
+  await expect.poll(() => mall.sent(group.comment_list).map(({ p }) => p)).toEqual(['1', '1', '2'])
+})
