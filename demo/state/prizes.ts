@@ -1,4 +1,6 @@
 import type { State } from '.'
+import type { Wanted } from './basket'
+import { combinationOf } from './goods'
 
 /** What members won in the games, and what can be had for walked steps. */
 export interface Prize {
@@ -30,17 +32,21 @@ const prize = (id: number, game: Prize['game'], goods_id: number, coins = 0): Pr
   time: Date.now() - id * 3_600_000,
 })
 
-/** One of each game that is worth its parcel's fee, and one that is sent free of it. */
+/** Of each game one that is worth its parcel's fee, and one that is sent free of it. Lotteries draw their own. */
 export const createPrizes = (): Prize[] => [
   prize(1, 'pond', 8),
   prize(2, 'pond', 26),
   prize(3, 'scratch', 39),
   prize(4, 'scratch', 48),
-  prize(5, 'lottery', 49),
-  prize(6, 'lottery', 44),
   prize(7, 'step', 23, 800),
   prize(8, 'step', 46, 2600),
 ]
+
+/** The goods that somebody wins, as it would be ordered. */
+export function giftOf(state: State, { goods_id, attr_ids }: Pick<Prize, 'goods_id' | 'attr_ids'>): Wanted {
+  const goods = state.goods.find(({ id }) => id === goods_id)!
+  return { goods, combination: combinationOf(goods, attr_ids)!, num: 1 }
+}
 
 /** Only a goods has to be claimed. Once its order is cancelled it can be claimed again. */
 export const isClaimed = ({ orders }: State, { type, order_id }: Prize) =>

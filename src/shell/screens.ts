@@ -33,8 +33,8 @@ export interface Screen {
   covers: string[]
   /** The mall has answered something that it asked for. */
   answered: boolean
-  /** What WeChat's browser shares for it, where that isn't its title; see share.ts. */
-  share?: { title: string; description?: string; logo?: string }
+  /** What WeChat's browser shares for it, where that isn't its title and address; see share.ts. */
+  share?: { title: string; description?: string; logo?: string; path?: string }
 }
 
 export const shownScreen = shallowRef<Screen>()

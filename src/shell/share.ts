@@ -1,4 +1,4 @@
-import { effectScope, inject, watchEffect } from 'vue'
+import { effectScope, inject, ref, watchEffect } from 'vue'
 import { config } from './config'
 import { $toast } from './feedback'
 import { phone, type ShareMessage, type ShareScene, type ShareService } from './phone'
@@ -10,8 +10,13 @@ const targets: { title: string; id: string; scene: ShareScene }[] = [
   { title: '分享到微信朋友圈', id: 'weixin', scene: 'WXSceneTimeline' },
 ]
 
-/** Sharing through the phone. A screen calls `updateSerivces` when it is created, and `shareMsg` to share. */
+/**
+ * Sharing through the phone. A screen calls `updateSerivces` when it is created, and `shareMsg` to share; or `share`,
+ * where it draws `ShareGuide`.
+ */
 export function useShare() {
+  /** The guide to WeChat's own menu is open. */
+  const is_share = ref(false)
   let shares: Record<string, ShareService> = {}
   let pending: ShareMessage
 
@@ -54,8 +59,17 @@ export function useShare() {
     }
   }
 
-  return { updateSerivces, shareMsg }
+  /** Only WeChat's own menu can share from its browser; the guide points there. */
+  function share(message: ShareMessage) {
+    if (phone.kind === 'wechat') is_share.value = true
+    else void shareMsg(message)
+  }
+
+  return { updateSerivces, shareMsg, share, is_share }
 }
+
+/** The address by which others open a screen. */
+export const shareLink = (path: string) => `${config.host}/webpage/#${path}`
 
 let followed = false
 /** Keeps what WeChat's own menu shares in step with the shown screen. */
@@ -68,12 +82,12 @@ function followScreens() {
       const screen = shownScreen.value
       if (!screen) return
       const { name, logo } = store.baseData.store
-      const share = screen.share ?? { title: screen.title }
+      const share: NonNullable<typeof screen.share> = screen.share ?? { title: screen.title }
       phone
         .sharePage?.({
           title: share.title || name,
           desc: share.description || name,
-          link: `${config.host}/webpage/#${screen.route.fullPath}`,
+          link: shareLink(share.path ?? screen.route.fullPath),
           imgUrl: new URL(share.logo || logo, location.href).href,
         })
         .catch((error: Error) => console.error('Nothing to share', error.message))
@@ -85,8 +99,9 @@ function followScreens() {
 export function useShareParams() {
   const screen = inject(screenKey)!
   return {
-    setShareParams(title: string, description?: string, logo?: string) {
-      screen.share = { title, description, logo }
+    /** `path` is a screen to share in place of this one. */
+    setShareParams(title: string, description?: string, logo?: string, path?: string) {
+      screen.share = { title, description, logo, path }
       followScreens()
     },
   }

@@ -5,7 +5,6 @@ import { Refusal, type Call, type Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import { slide } from '../../pages/build'
 import { attrsOf } from '../../state/basket'
-import { chosenGoods } from '../../state/cart'
 import { timeText } from '../../state/chinaTime'
 import {
   drawEnded,
@@ -16,10 +15,7 @@ import {
   type Entry,
   type Lottery,
 } from '../../state/games/lotteries'
-import { isClaimed } from '../../state/prizes'
-
-const prizeOf = ({ mall: { state } }: Call, { goods_id, attr_ids }: Lottery) =>
-  chosenGoods(state.goods, goods_id, attr_ids, 0)
+import { giftOf, isClaimed } from '../../state/prizes'
 
 /** The mall's lotteries and their draws, as they are at this moment. */
 function lotteryBy({ mall: { state } }: Call, wanted: unknown) {
@@ -39,7 +35,7 @@ function statusOf({ mall: { state } }: Call, { id, lottery_id, won_code }: Entry
 
 function recordOf(call: Call, lottery: Lottery): LotteryRecord {
   const { state } = call.mall
-  const { goods } = prizeOf(call, lottery)
+  const { goods } = giftOf(state, lottery)
   return {
     id: lottery.id,
     gift: { name: goods.name, cover_pic: goods.pics[0]!, original_price: yuan(goods.original_price) },
@@ -54,7 +50,7 @@ function entryView(call: Call, entry: Entry): LotteryEntry {
   const { state } = call.mall
   const lottery = lotteryBy(call, entry.lottery_id)
   const { gift, num, stock } = recordOf(call, lottery)
-  const { goods, combination } = prizeOf(call, lottery)
+  const won = giftOf(state, lottery)
   return {
     id: entry.id,
     lottery_id: lottery.id,
@@ -65,8 +61,8 @@ function entryView(call: Call, entry: Entry): LotteryEntry {
     wait_text: `${timeText(lottery.end_time).slice(5, 16)} 开奖`,
     invite_num: friendsOf(state, entry).length,
     pe_num: num,
-    goods_id: goods.id,
-    attr: JSON.stringify(attrsOf({ goods, combination, num: 1 })),
+    goods_id: won.goods.id,
+    attr: JSON.stringify(attrsOf(won)),
     time: timeText(entry.time),
   }
 }
@@ -111,7 +107,8 @@ export const lotteries: Handlers<typeof ApiTable> = {
     goods({ id }, call) {
       const { state } = call.mall
       const lottery = lotteryBy(call, id)
-      const { goods, combination } = prizeOf(call, lottery)
+      const won = giftOf(state, lottery)
+      const { goods } = won
       const { num, can_join, stock, end_time } = recordOf(call, lottery)
       const winners = state.games.entries.filter(
         ({ lottery_id, won_code }) =>
@@ -128,7 +125,7 @@ export const lotteries: Handlers<typeof ApiTable> = {
           num,
           can_join,
         },
-        lottery: { id: lottery.id, end_time, stock, attr: attrsOf({ goods, combination, num: 1 }) },
+        lottery: { id: lottery.id, end_time, stock, attr: attrsOf(won) },
         lucky_list: winners.map((entry) => ({ user: entry.user, num: 1 + friendsOf(state, entry).length })),
       }
     },

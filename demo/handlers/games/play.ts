@@ -4,7 +4,6 @@ import type { ScratchPrize } from '../../../src/shell/api/scratch'
 import { Refusal, Reply, type Call, type Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import { attrsOf } from '../../state/basket'
-import { chosenGoods } from '../../state/cart'
 import { timeText } from '../../state/chinaTime'
 import {
   cardAwards,
@@ -16,7 +15,7 @@ import {
   type Card,
   type Game,
 } from '../../state/games/play'
-import { isClaimed, type Prize } from '../../state/prizes'
+import { giftOf, isClaimed, type Prize } from '../../state/prizes'
 
 const POND_COST = 10
 /** Cards are free but in the second mall store. */
@@ -25,15 +24,15 @@ const cardCost = ({ store_id }: Call) => (store_id === 2 ? 20 : 0)
 const rule = (...lines: string[]) => lines.map((line, at) => `${at + 1}. ${line}`).join('\n')
 
 function prizeView({ mall: { state } }: Call, prize: Prize, open: number): WonPrize {
-  const { id, type, goods_id, attr_ids, time } = prize
-  const gift = goods_id ? chosenGoods(state.goods, goods_id, attr_ids, 0) : undefined
+  const { id, type, goods_id, time } = prize
+  const gift = goods_id ? giftOf(state, prize) : undefined
   return {
     id,
     name: prize.name ?? gift!.goods.name,
     create_time: timeText(time),
     status: open + Number(isClaimed(state, prize)),
     type,
-    ...(gift && { goods_id, attr: JSON.stringify(attrsOf({ ...gift, num: 1 })) }),
+    ...(gift && { goods_id, attr: JSON.stringify(attrsOf(gift)) }),
   }
 }
 /** `open` is the status of what isn't claimed yet; the next number says that it is. */

@@ -12,9 +12,17 @@ const confetti = Array.from({ length: 34 }, (_, at) => {
   return `<rect x="${x}" y="${y}" width="${10 + (at % 4) * 4}" height="8" rx="3" fill="${color}" opacity=".7" transform="rotate(${at * 47} ${x} ${y})"/>`
 }).join('')
 
+/** A drawing within another one. */
+const placed = (name: string, x: number, y: number, size: number) =>
+  picture(name, { ground: 'none', w: String(size) })?.replace('<svg ', `<svg x="${x}" y="${y}" `) ?? ''
+
 const pictures: Record<string, () => string | undefined> = {
   bg: () =>
-    drawn(750, 1334, `${glow('#e8432c', '#b91d12')}<path fill="url(#g)" d="M0 0h750v1334H0z"/>${confetti}`),
+    drawn(
+      750,
+      1334,
+      `${glow('#e8432c', '#b91d12')}<path fill="url(#g)" d="M0 0h750v1334H0z"/>${confetti}${placed('wrapped-gift', 215, 360, 320)}`,
+    ),
   hongbao_bg: () =>
     drawn(
       690,

@@ -1,7 +1,7 @@
 import type { State } from '..'
 import { crowd, personOf } from '../games/crowd'
 import { openEnvelope, shareOut } from '../games/envelopes'
-import { addEntry, drawEnded, type Entry } from '../games/lotteries'
+import { addEntry, drawEnded, type Entry, type Lottery } from '../games/lotteries'
 import { join, type Member } from '../people'
 import type { Prize } from '../prizes'
 import { received, sampleOrder } from './orders'
@@ -15,61 +15,60 @@ const PLAYER = 50
 
 const memberOf = ({ members }: State, id: number) => members.find((member) => member.id === id)!
 
-/** A lottery that ends in so much time, or did before now, with as many people in it. */
-function addLottery(state: State, id: number, goods: string, ends: number, stock: number, people: number) {
+/** A lottery that ends in so much time, or did before now. */
+function addLottery(state: State, id: number, goods: string, ends: number, stock = 1) {
   const { id: goods_id, combinations } = state.goods.find(({ name }) => name.includes(goods))!
-  const end_time = state.now() + ends
-  state.games.lotteries.push({
-    id,
-    goods_id,
-    attr_ids: combinations[0]!.attr_ids,
-    stock,
-    end_time,
-    drawn: false,
-  })
+  const { attr_ids } = combinations[0]!
+  const lottery = { id, goods_id, attr_ids, stock, end_time: state.now() + ends, drawn: false }
+  state.games.lotteries.push(lottery)
+  return lottery
+}
+
+/** Everybody else in a lottery. Whoever comes after the draw has won nothing. */
+function fill(state: State, { id, end_time }: Lottery, people: number) {
+  const last = Math.min(end_time, state.now())
   crowd(people, id).forEach((user, at) =>
-    addEntry(state, id, user, { time: Math.min(end_time, state.now()) - (people - at) * 7 * MINUTE }),
+    addEntry(state, id, user, { time: last - (people - at) * 7 * MINUTE }),
   )
 }
 
 const take = (state: State, lottery_id: number, member: Member, more: Partial<Entry> = {}) =>
   addEntry(state, lottery_id, personOf(member), {
     member_id: member.id,
-    time: state.games.lotteries.find(({ id }) => id === lottery_id)!.end_time - 3 * DAY,
+    time: state.now() - 20 * MINUTE,
     ...more,
   })
 
 function addLotteries(state: State, player: Member, friends: Member[]) {
   // Drawn while one looks on: whoever takes part wins.
-  addLottery(state, 1, '跑鞋', 4 * MINUTE, 5, 0)
-  addLottery(state, 2, '降噪头戴耳机', 52 * MINUTE, 1, 126)
-  addLottery(state, 3, '葡萄', 9 * HOUR, 10, 34)
-  addLottery(state, 4, '帐篷', 3 * DAY + 4 * HOUR, 2, 58)
-  addLottery(state, 5, '每日坚果', 5 * DAY, 20, 23)
-  addLottery(state, 6, '麒麟西瓜', 8 * DAY, 6, 12)
-  addLottery(state, 7, '复古胶片相机', 12 * DAY, 1, 87)
-  // Over, each with one end for the player: not won, won, and claimed.
-  addLottery(state, 11, '通勤自行车', -2 * DAY, 1, 41)
-  addLottery(state, 12, '慢生活杂志', -4 * DAY, 1, 0)
-  addLottery(state, 13, '仙人掌', -9 * DAY, 1, 0)
-  addLottery(state, 14, 'A5方格笔记本', -3 * DAY, 1, 0)
-  addLottery(state, 15, '氨基酸沐浴露', -6 * DAY, 1, 0)
+  addLottery(state, 1, '跑鞋', 4 * MINUTE, 5)
+  fill(state, addLottery(state, 2, '降噪头戴耳机', 52 * MINUTE), 126)
+  fill(state, addLottery(state, 3, '葡萄', 9 * HOUR, 10), 34)
+  fill(state, addLottery(state, 4, '帐篷', 3 * DAY + 4 * HOUR, 2), 58)
+  fill(state, addLottery(state, 5, '每日坚果', 5 * DAY, 20), 23)
+  fill(state, addLottery(state, 6, '麒麟西瓜', 8 * DAY, 6), 12)
+  fill(state, addLottery(state, 7, '复古胶片相机', 12 * DAY), 87)
+  for (const member of [player, friends[0]!, friends[1]!]) take(state, 1, member)
+  take(state, 2, player)
+  for (const friend of friends) take(state, 2, friend, { invited_by: player.id })
 
-  const now = { time: state.now() - 20 * MINUTE }
-  for (const member of [player, friends[0]!, friends[1]!]) take(state, 1, member, now)
-  take(state, 2, player, now)
-  for (const friend of friends) take(state, 2, friend, { ...now, invited_by: player.id })
-  take(state, 12, player)
-  const claimed = take(state, 13, player)
-  // What createPrizes gave away before anybody drew.
-  const early: [lottery_id: number, id: number][] = [
-    [14, 5],
-    [15, 6],
+  // Over: two that the player has won, two of member 1, and one that somebody else has.
+  const won = { time: state.now() - 12 * DAY }
+  const over = [
+    addLottery(state, 11, '慢生活杂志', -4 * DAY),
+    addLottery(state, 12, '仙人掌', -9 * DAY),
+    addLottery(state, 13, 'A5方格笔记本', -3 * DAY),
+    addLottery(state, 14, '氨基酸沐浴露', -6 * DAY),
+    addLottery(state, 15, '通勤自行车', -2 * DAY),
   ]
-  for (const [lottery_id, id] of early) take(state, lottery_id, memberOf(state, 1), { id })
-  state.prizes = state.prizes.filter(({ game }) => game !== 'lottery')
+  take(state, 11, player, won)
+  const claimed = take(state, 12, player, won)
+  take(state, 13, memberOf(state, 1), { id: 5, ...won })
+  take(state, 14, memberOf(state, 1), { id: 6, ...won })
+  addEntry(state, 15, crowd(1)[0]!, won)
   drawEnded(state)
-  take(state, 11, player)
+  over.forEach((lottery, at) => fill(state, lottery, 26 + at * 5))
+  take(state, 15, player, won)
 
   const order = sampleOrder(state, {
     id: 5050,

@@ -101,7 +101,7 @@ export const lottery = {
   entry_list: get<{ status: Numeric; page: number }, Rows<LotteryEntry>>('/lottery/entry-list'),
   user: {
     /** More participants of the lottery that the entry is in. */
-    detail: get<{ id: Numeric; page_num: number }, { user_list: Participant[] }>('/lottery/user/detail'),
+    detail: get<{ id: Numeric; page_num?: number }, { user_list: Participant[] }>('/lottery/user/detail'),
   },
   /** Orders a prize. */
   submit: post<OrderSubmitForm, OrderMade>('/lottery/submit', 'order', 'prize'),

@@ -1,0 +1,15 @@
+import type { Envelope } from '@/shell/api/fxhb'
+import { hoursText } from '@/shell/countdown'
+import { isOn } from '@/shell/utils'
+
+/** How far an envelope is: shares are missing, too late for them, or complete with or without one for the user. */
+export type Stage = 'running' | 'expired' | 'missed' | 'won'
+
+export function stageOf({ hongbao, my_coupon }: Pick<Envelope, 'hongbao' | 'my_coupon'>): Stage {
+  if (isOn(hongbao.is_expire)) return 'expired'
+  if (!isOn(hongbao.is_finish)) return 'running'
+  return my_coupon ? 'won' : 'missed'
+}
+
+/** "25:01:01" */
+export const restText = (seconds: number) => (seconds > 0 ? hoursText(seconds) : '已过期')
