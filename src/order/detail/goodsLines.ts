@@ -6,7 +6,7 @@ import { isAtCounter } from '../orderType'
 
 /** A goods line of an order's details, ready to be drawn. */
 export interface GoodsLine {
-  goods: Omit<OrderLine, 'price'>
+  goods: Omit<OrderLine, 'goods_id' | 'price'>
   price?: string
   /** Opens the goods. */
   to?: Place

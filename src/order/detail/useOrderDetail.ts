@@ -1,38 +1,46 @@
 import { computed, watch } from 'vue'
-import type { GetEntry, Numeric } from '@/shell/api/entry'
+import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
 import { useChanges } from '@/shell/changes'
-import { request } from '@/shell/http'
+import { request, type RequestOptions } from '@/shell/http'
 import { useRecord } from '@/shell/record'
 import { useScreen } from '@/shell/screens'
 import { isOn } from '@/shell/utils'
 
-/** The order that the screen's query names. Where its answer is lost, the screen offers to ask again, or does `whenLost`. */
-export function useOrderDetail<Order>(
-  entry: GetEntry<{ order_id: Numeric }, Order>,
-  whenLost?: () => unknown,
+/**
+ * An order that is asked for with what the screen's query says, and anew when that changes; while `params` gives nothing,
+ * nothing is asked. Where nothing else is said, the screen tells a refusal and a lost answer, and offers to ask again.
+ */
+export function useAskedOrder<Params extends object, Order>(
+  entry: GetEntry<Params, Order>,
+  params: () => NoInfer<Params> | undefined,
+  answers: Pick<RequestOptions<Answer<Order>>, 'lost' | 'refused'> = {},
 ) {
-  const { query, setPageTitle } = useScreen()
-  /** None while a delivery waits for its confirmation. */
-  const order_id = computed(() => (isOn(query.value.confirm) ? undefined : (query.value.id ?? 0)))
-
   const {
     record: order,
     lost,
     load: getOrderGoodsDetailInfo,
-  } = useRecord(
-    (options) => request(entry, { order_id: order_id.value ?? 0 }, { ...options, lost: whenLost }),
-    'tell',
-  )
-  useChanges(['order'], () => order_id.value !== undefined && getOrderGoodsDetailInfo())
+  } = useRecord((options) => request(entry, ...([params(), { ...options, ...answers }] as never)), 'tell')
+  useChanges(['order'], () => params() && getOrderGoodsDetailInfo())
   watch(
-    order_id,
-    (id) => {
+    () => JSON.stringify(params()),
+    (asked) => {
       order.value = undefined
-      if (id !== undefined) void getOrderGoodsDetailInfo()
+      if (asked) void getOrderGoodsDetailInfo()
     },
     { immediate: true },
   )
-  setPageTitle('订单详情')
+  useScreen().setPageTitle('订单详情')
 
   return { order, lost, getOrderGoodsDetailInfo }
+}
+
+/** The order with the `id` of the screen's query. */
+export function useOrderDetail<Order>(
+  entry: GetEntry<{ order_id: Numeric }, Order>,
+  whenLost?: () => unknown,
+) {
+  const { query } = useScreen()
+  /** None while a delivery waits for its confirmation. */
+  const asked = computed(() => (isOn(query.value.confirm) ? undefined : { order_id: query.value.id ?? 0 }))
+  return useAskedOrder(entry, () => asked.value, whenLost && { lost: whenLost })
 }
