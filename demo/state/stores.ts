@@ -1,4 +1,5 @@
 import type { Navbar, NavEntry, ShopSettings } from '../../src/shell/api/default'
+import { shareLevels, shareTexts, wording } from './distribution/texts'
 import { wxapp_img } from './icons'
 import { icon } from './icons/icon'
 
@@ -49,11 +50,14 @@ function settings(
       is_bind_mobile: 0,
       is_weitao_index: 0,
       kefu_setting: { is_open: 1 },
+      share_custom_data: wording,
+      pic_url_1: '/pictures/handshake.svg?w=780&h=300&ground=coral&text=+',
+      pic_url_2: '/pictures/cloud.svg?w=780&h=1200&ground=sky&text=+',
       ios_url: 'itms-apps://mall.example/app',
       android_url: 'market://details?id=mall.example',
       ...more,
     },
-    share_setting: { level: 3, share_condition },
+    share_setting: { ...shareTexts, level: shareLevels[id]!, share_condition },
     show_customer_service: 1,
     wxapp_img,
   }

@@ -1,3 +1,12 @@
 import type { MenuEntry } from '../../../src/shell/api/user/centre'
+import { icon } from '../icons/icon'
 
-export const distributionMenu: MenuEntry[] = []
+export const distributionMenu: MenuEntry[] = [
+  {
+    id: 'subsidy',
+    open_type: 'navigate',
+    icon: icon('hand-coins', 'd42d17'),
+    name: '我的补贴',
+    new_url: '/distribution/subsidy',
+  },
+]
