@@ -52,7 +52,6 @@ function settings(
       kefu_setting: { is_open: 1 },
       share_custom_data: wording,
       pic_url_1: '/pictures/handshake.svg?w=780&h=300&ground=coral&text=+',
-      pic_url_2: '/pictures/cloud.svg?w=780&h=1200&ground=sky&text=+',
       ios_url: 'itms-apps://mall.example/app',
       android_url: 'market://details?id=mall.example',
       ...more,

@@ -65,7 +65,8 @@ export const centre: Handlers<typeof ApiTable> = {
     },
     bind_parent({ parent_id }, { mall: { state }, member }) {
       const parent = state.members.find(({ id }) => id === Number(parent_id))
-      if (parent && parent !== member && !Number(member.parent_id)) member.parent_id = parent.id
+      if (parent && parent !== member && !Number(member.parent_id))
+        Object.assign(member, { parent_id: parent.id, parent: parent.nickname })
       return null
     },
   },

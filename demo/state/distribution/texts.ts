@@ -44,3 +44,6 @@ export const shareTexts: Partial<ShareSetting> = {
   third_name: '',
   min_money: leastOf('commission'),
 }
+
+/** How many levels earn, by mall store; at 4 only a distributor's own orders do. */
+export const shareLevels: Record<number, number> = { 1: 3, 2: 4, 3: 1 }

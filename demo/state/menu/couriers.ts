@@ -1,7 +1,15 @@
 import type { MenuEntry } from '../../../src/shell/api/user/centre'
 import { icon } from '../icons/icon'
 
+/** Couriers and clerks are told of their own place only. */
 export const couriersMenu: MenuEntry[] = [
+  {
+    id: 'delivery_center',
+    open_type: 'navigate',
+    icon: icon('bike', 'd42d17'),
+    name: '配送任务',
+    url: '/stores/tasks',
+  },
   {
     id: 'clerk',
     open_type: 'navigate',

@@ -80,8 +80,11 @@ function subsidies(state: State) {
 /** Who and what there is to see of distributors, and of people who run a pick-up point or a store. */
 export function addDistributionSamples(state: State) {
   join(state, 24, '宁远', 'bear')
-  join(state, DISTRIBUTOR, '顾长风', 'eagle', { is_distributor: 1, money: 58, parent_id: 24 })
-  for (const [id, name, face, parent_id] of team) join(state, id, name, face, { parent_id })
+  join(state, DISTRIBUTOR, '顾长风', 'eagle', { is_distributor: 1, money: 58, parent_id: 24, parent: '宁远' })
+  for (const [id, name, face, parent_id] of team) {
+    const parent = state.members.find((member) => member.id === parent_id)!.nickname
+    join(state, id, name, face, { parent_id, parent })
+  }
   teamOrders(state)
   withdrawals(state)
   subsidies(state)
