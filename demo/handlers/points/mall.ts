@@ -27,8 +27,8 @@ const pointsTable = (offer: Offer, goods: Goods): PointsCombination[] =>
   })
 
 const banners = [
-  ['gift-heart', '积分当钱花|签到、下单都能攒积分', 'coral', '/points/explain'],
-  ['spiral-calendar', '每天签到领积分|连签七天另有奖励', 'lemon', '/points/sign-in'],
+  ['coin', '积分当钱花|签到、下单都能攒积分', 'coral', '/points/explain'],
+  ['tear-off-calendar', '每天签到领积分|连签七天另有奖励', 'lemon', '/points/sign-in'],
 ].map(([drawing, text, ground, page_url]) => ({
   pic_url: `/pictures/${drawing}.svg?${new URLSearchParams({ w: '702', h: '240', ground: ground!, text: text! })}`,
   page_url: page_url!,

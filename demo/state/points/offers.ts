@@ -57,6 +57,8 @@ export const priceOf = ({ integral, price, other = {} }: Offer, goods: Goods, { 
 export function wantedOffer(state: State, { goods_id, attr }: Record<string, unknown>) {
   const offer = state.points.offers.find((each) => each.goods_id === Number(goods_id))
   if (!offer) throw new Refusal('商品已下架')
-  const { goods, combination } = chosenGoods(state.goods, offer.goods_id, attrIds(attr), 1)
+  // Goods without specifications may be asked for without a value.
+  const values = attrIds(attr)
+  const { goods, combination } = chosenGoods(state.goods, offer.goods_id, values.length ? values : [1], 1)
   return { offer, goods, combination, ...priceOf(offer, goods, combination) }
 }

@@ -12,3 +12,7 @@ export function exchangeProblem(coupon: CouponOffer, points?: Numeric) {
 
 /** "100积分", "200积分+￥1" */
 export const costOf = ({ integral, price }: CouponOffer) => pointsPrice(integral, price, '+￥')
+
+/** How long the coupon counts that one would get. */
+export const lastsFor = ({ expire_type, expire_day, begintime, endtime }: CouponOffer) =>
+  Number(expire_type) === 1 ? `自兑换起${expire_day}天 ` : ` ${begintime} 至 ${endtime} `

@@ -12,6 +12,7 @@ export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Nu
   submit: integral.submit,
   payData: through(order.app_pay_data, order.pay_data),
   done: '兑换成功',
+  lost: '没有收到商城的回复，请在订单里查看',
   async settle({ type, data }) {
     void updateUserInfo()
     if (Number(type) === 1) return { how: 'paid', way: 'free' }

@@ -1,0 +1,100 @@
+import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+
+const as = 50
+const { integral, coupon } = ApiTable
+
+test('a coupon is received from the list, read, and found among the own ones', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/points/my-coupons', { as: 1 })
+  await expect(page.getByText('这里还没有优惠券')).toBeVisible()
+  await go(page, '/points/coupons')
+  const fruit = row(page, '鲜果专享券')
+  mall.force(coupon.receive, 'lost')
+  await tap(fruit, '立即领取')
+  await expect(page.getByText('领取失败，请稍后再试')).toBeVisible()
+  await tap(fruit, '立即领取')
+  await expect(fruit).toContainText('已领取')
+  await expect(fruit.getByRole('link', { name: '查看适用商品' })).toHaveAttribute('href', /goods_id=1,3,6,11/)
+
+  await page.getByRole('link', { name: /￥\s*10\s*满59可用/ }).click()
+  await tap(page, '立即领取')
+  await expect(page.getByText('已领取')).toBeVisible()
+  await page.goBack()
+  await expect(row(page, '新人见面礼')).toContainText('已领取')
+  await page.goBack()
+  await expect(page.getByRole('button', { name: /新人见面礼/ })).toBeVisible()
+  await page.getByRole('button', { name: /鲜果专享券/ }).click()
+  await expect(page.getByText('未使用')).toBeVisible()
+  expect(mall.sent(coupon.detail).at(-1)).toMatchObject({ coupon_id: '0' })
+})
+
+test('points for a coupon, which then counts in a checkout', async ({ open, page, mall }) => {
+  await open('/points/mall', { as })
+  await page.getByRole('link', { name: /满50元可用/ }).click()
+  await expect(page.getByText('每人限兑3张')).toBeVisible()
+  await button(page, '立即兑换').dblclick()
+  await expect(dialog(page)).toContainText('需要100积分')
+  await tap(page, '取消')
+  expect(mall.sent(integral.exchange_coupon)).toEqual([])
+
+  await tap(page, '立即兑换')
+  await tap(page, '确定')
+  const box = page.getByRole('dialog', { name: '兑换成功' })
+  await expect(box).toBeVisible()
+  await expect(page.getByText('还剩99张')).toBeVisible()
+  await tap(box, '关闭')
+  // The member had two before.
+  await tap(page, '立即兑换')
+  await expect(page.getByText('兑换次数已达上限')).toBeVisible()
+  expect(mall.sent(integral.exchange_coupon)).toEqual([{ id: '11', type: '1' }])
+  await tap(page, '关闭')
+  await page.goBack()
+  await expect(page.getByText('5100')).toBeVisible()
+
+  const mch_list = JSON.stringify([
+    { mch_id: 0, goods_list: [{ goods_id: 26, num: 1, attr: [{ attr_id: 1 }] }] },
+  ])
+  await go(page, `/checkout/submit?mch_list=${mch_list}`)
+  await page.getByRole('button', { name: /^优惠券/ }).click()
+  await expect(page.getByRole('button', { name: /积分专享券/ }).first()).toBeVisible()
+})
+
+for (const [how, left] of [
+  ['lost', 5200],
+  ['unanswered', 5100],
+] as const) {
+  test(`an exchange whose answer is ${how} is told as it counted`, async ({ open, page, mall }) => {
+    await open('/points/coupon-exchange?coupon_id=11', { as })
+    mall.force(integral.exchange_coupon, how)
+    await tap(page, '立即兑换')
+    await tap(page, '确定')
+    const told = left === 5100 ? page.getByRole('dialog', { name: '兑换成功' }) : page.getByText('网络不给力')
+    await expect(told).toBeVisible()
+    expect(mall.state.members.find(({ id }) => id === as)!.integral).toBe(left)
+  })
+}
+
+test('a coupon with a money part is paid in WeChat', async ({ open, page, mall }) => {
+  await open('/points/coupon-exchange?coupon_id=12', { as, on: { phone: 'wechat', pay: 'paid' } })
+  await tap(page, '立即兑换')
+  await expect(dialog(page)).toContainText('需要200积分+￥1')
+  await tap(page, '确定')
+  await expect(page.getByRole('dialog', { name: '兑换成功' })).toBeVisible()
+  expect(mall.state.members.find(({ id }) => id === as)!.integral).toBe(5000)
+  expect(mall.sent(integral.exchange_coupon)).toEqual([{ id: '12', type: '2' }])
+  await page.getByRole('link', { name: '我的优惠券' }).click()
+  await expect(page.getByRole('button', { name: /家居焕新券/ })).toBeVisible()
+  await tab(page, '已使用').click()
+  await expect(page.getByRole('button', { name: /满减神券/ })).toBeVisible()
+})
+
+test('what was exchanged, with the way to each', async ({ open, page }) => {
+  await open('/points/exchanges', { as })
+  await expect(row(page, '家居焕新券')).toContainText('200积分 +￥1')
+  await row(page, '积分专享券').filter({ hasText: '已过期' }).getByRole('link').click()
+  await expect(tab(page, '已过期')).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('button', { name: /积分专享券/ })).toBeVisible()
+})
