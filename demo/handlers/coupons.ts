@@ -13,7 +13,13 @@ const receivedBy = ({ mall, visitor }: Call, id: number) =>
 /** All coupons of the mall, as the visitor may receive them now. */
 export const offeredCoupons = (call: Call) =>
   call.mall.state.coupons
-    .filter(({ given }) => !given)
+    .filter(({ given, mch_id }) => !given && !mch_id)
+    .map((coupon) => templateOf(coupon, receivedBy(call, coupon.id)))
+
+/** What a merchant offers in the shop. */
+export const couponsOfShop = (call: Call, shop: number) =>
+  call.mall.state.coupons
+    .filter(({ mch_id }) => mch_id === shop)
     .map((coupon) => templateOf(coupon, receivedBy(call, coupon.id)))
 
 /** The categories or goods that a coupon is for; none when it is for everything. */

@@ -86,10 +86,11 @@ export const goodsLists: Handlers<typeof ApiTable> = {
     goods_coupon({ id }, { mall: { state }, visitor }) {
       const goods = state.goods.find((each) => each.id === Number(id))
       const fitting = state.coupons.filter(
-        ({ given, goods_ids, cat_ids }) =>
+        ({ given, goods_ids, cat_ids, mch_id }) =>
           !given &&
           goods &&
           !goods.is_negotiable &&
+          (!mch_id || mch_id === goods.mch_id) &&
           (!goods_ids.length || goods_ids.includes(goods.id)) &&
           (!cat_ids.length || cat_ids.includes(goods.cat_id)),
       )

@@ -4,6 +4,9 @@ import { yuan } from '../../src/shell/money'
 import type { Call, Handlers } from '../answer'
 import { distance, type Merchant } from '../state/merchants'
 
+/** In minutes, for somebody so many km away. */
+export const deliveryTime = (km: number) => 20 + Math.round(Math.min(km, 12) * 5)
+
 /** A merchant with its first goods, as somebody sees it who is so many km away. */
 export function nearbyMch({ mall }: Call, merchant: Merchant, km: number, goods_limit: number): NearbyMch {
   const { id, name, logo, longitude, latitude, business_hours, is_waimai, initial_delivery_amount, offers } =
@@ -18,7 +21,7 @@ export function nearbyMch({ mall }: Call, merchant: Merchant, km: number, goods_
     is_waimai,
     initial_delivery_amount,
     distance: km.toFixed(1),
-    delivery_time: 20 + Math.round(km * 5),
+    delivery_time: deliveryTime(km),
     coupon: offers.map(([min_price, sub_price]) => ({ min_price, sub_price })),
     goods_list: mall.state.goods
       .filter(({ mch_id }) => mch_id === id)

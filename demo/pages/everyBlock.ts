@@ -25,7 +25,7 @@ function offer(call: Call, id: number, share = 1) {
 
 function merchantRows(call: Call) {
   const { merchants, goods } = call.mall.state
-  return merchants.map(({ id, name, logo }) => {
+  return merchants.slice(0, 4).map(({ id, name, logo }) => {
     const own = goods.filter(({ mch_id }) => mch_id === id)
     return {
       id,

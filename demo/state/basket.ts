@@ -1,4 +1,5 @@
 import type { State } from '.'
+import type { Numeric } from '../../src/shell/api/entry'
 import type { CustomForm, PointsRule, PreviewLine, UserCoupon } from '../../src/shell/api/records/checkout'
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
@@ -108,11 +109,13 @@ export const orderedLine = (state: State, wanted: Wanted, price: number): Ordere
 
 /** The member's coupons that count for these goods, with their amounts in yuan, the best first. */
 export function usableCoupons(state: State, member: Member, lines: PreviewLine[]): UserCoupon[] {
+  const sellerId = (goods_id: Numeric) => state.goods.find(({ id }) => id === Number(goods_id))?.mch_id
   const coupons = state.ownedCoupons.flatMap((owned) => {
     const coupon = state.coupons.find(({ id }) => id === owned.coupon_id)
     if (!coupon || owned.member_id !== member.id || ownedStatus(owned, state.now())) return []
     const counted = lines.filter(
       ({ goods_id, cat_id }) =>
+        (!coupon.mch_id || coupon.mch_id === sellerId(goods_id)) &&
         (!coupon.goods_ids.length || coupon.goods_ids.includes(Number(goods_id))) &&
         (!coupon.cat_ids.length || cat_id!.some((id) => coupon.cat_ids.includes(Number(id)))),
     )

@@ -20,6 +20,8 @@ export interface Coupon {
   left: number
   /** How many one member may receive. */
   limit: number
+  /** Counts for the goods of this merchant alone, and is offered with them. */
+  mch_id?: number
   /** Comes out of games and envelopes or costs points, and is never offered for nothing. */
   given?: boolean
   /** What it costs in the points mall; the money is in cents. */
@@ -37,7 +39,14 @@ export interface OwnedCoupon {
   paid?: PointsPrice & { time: number }
 }
 
-const coupon = (id: number, name: string, sub: number, min: number, more: Partial<Coupon> = {}): Coupon => ({
+/** Amounts are in yuan. */
+export const coupon = (
+  id: number,
+  name: string,
+  sub: number,
+  min: number,
+  more: Partial<Coupon> = {},
+): Coupon => ({
   id,
   name,
   sub_price: sub * 100,
@@ -83,7 +92,9 @@ export const appointType = ({ cat_ids, goods_ids }: Coupon) => (cat_ids.length ?
 
 /** Where it counts, in words. */
 export const scopeText = (coupon: Coupon) =>
-  ['全场通用', '限指定分类商品使用', '限指定商品使用'][appointType(coupon)]!
+  coupon.mch_id
+    ? '限本店商品使用'
+    : ['全场通用', '限指定分类商品使用', '限指定商品使用'][appointType(coupon)]!
 
 const day = (time: number) => new Date(time).toISOString().slice(0, 10)
 

@@ -47,7 +47,19 @@ const deliveries: Record<number, Delivery> = {
   // Closed for stocktaking.
   3: { ways: [], fee: 1500, freeFrom: 29900, courierFee: 0, courierFrom: 0, choosesShop: false },
 }
-export const deliveryOf = (mch_id: number) => deliveries[mch_id]!
+/** Other merchants send by parcel, have a courier, or do both. */
+const usual: Delivery[] = (
+  [['express', 'shop'], ['shop', 'waimai'], ['express', 'shop', 'waimai'], ['express']] satisfies SendType[][]
+).map((ways) => ({
+  ways,
+  first: ways[0]!,
+  fee: 600,
+  freeFrom: 8800,
+  courierFee: 400,
+  courierFrom: 2000,
+  choosesShop: false,
+}))
+export const deliveryOf = (mch_id: number) => deliveries[mch_id] ?? usual[mch_id % usual.length]!
 
 export const parcelFee = ({ fee, freeFrom }: Delivery, amount: number) => (amount >= freeFrom ? 0 : fee)
 

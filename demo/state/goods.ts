@@ -58,8 +58,8 @@ const unpictured = (goods: Goods): Goods => ({
 const product = <Value>(lists: Value[][]): Value[][] =>
   lists.reduce<Value[][]>((rows, list) => rows.flatMap((row) => list.map((value) => [...row, value])), [[]])
 
-function make([name, drawing, cat, yuan, more = {}]: Ware, index: number, categories: DemoCategory[]): Goods {
-  const id = index + 1
+/** A goods out of a line of what is sold, in a category of the mall or of a merchant's shop. */
+export function makeGoods([name, drawing, cat, yuan, more = {}]: Ware, id: number, cat_id: number): Goods {
   const price = Math.round(yuan * 100)
   const cover = `/pictures/${drawing}.svg`
   const groups: SpecGroup[] = more.specs
@@ -83,7 +83,7 @@ function make([name, drawing, cat, yuan, more = {}]: Ware, index: number, catego
     id,
     name,
     cat,
-    cat_id: everyCategory(categories).find((category) => category.name === cat)!.id,
+    cat_id,
     brand_id: more.brand ?? 0,
     mch_id: more.mch ?? 0,
     drawing,
@@ -105,10 +105,11 @@ function make([name, drawing, cat, yuan, more = {}]: Ware, index: number, catego
   }
 }
 
-export const createGoods = (categories: DemoCategory[]) => [
-  ...wares.map((line, index) => make(line, index, categories)),
-  ...hurried.map((line, index) => unpictured(make(line, wares.length + index, categories))),
-]
+export function createGoods(categories: DemoCategory[]) {
+  const idOf = new Map(everyCategory(categories).map(({ name, id }) => [name, id]))
+  const make = (line: Ware, index: number) => makeGoods(line, index + 1, idOf.get(line[2])!)
+  return [...wares.map(make), ...hurried.map((line, index) => unpictured(make(line, wares.length + index)))]
+}
 
 /** The combination of the given values, whatever their order. */
 export const combinationOf = (goods: Goods, attr_ids: (number | string)[]) => {

@@ -10,6 +10,8 @@ export interface Merchant {
   is_kefu: number
   score: number
   about: string
+  /** The branch of trade, by its place in `trades`. */
+  trade: number
   business_hours: string
   /** 1: sells takeaway, from an amount in yuan on. */
   is_waimai: number
@@ -17,6 +19,9 @@ export interface Merchant {
   /** So much off for every so much, in yuan; 0 for no particular amount. */
   offers: [min_price: number, sub_price: number][]
 }
+
+/** What merchants live by; people look for them by it. */
+export const trades = ['茶饮', '家居', '生鲜', '鲜花', '快餐', '甜品', '杂货']
 
 /** Where the app takes a shopper to be; the demo mall lies around it. */
 export const here = { longitude: 112.46403, latitude: 34.61866 }
@@ -36,6 +41,7 @@ export const createMerchants = (): Merchant[] => [
     is_kefu: 1,
     score: 5,
     about: '三代制茶人，只做当季好茶。',
+    trade: 0,
     business_hours: '09:00-21:00',
     is_waimai: 1,
     initial_delivery_amount: 30,
@@ -54,6 +60,7 @@ export const createMerchants = (): Merchant[] => [
     is_kefu: 0,
     score: 4,
     about: '手作木器与家居小物。',
+    trade: 1,
     business_hours: '',
     is_waimai: 0,
     initial_delivery_amount: 0,
@@ -69,6 +76,7 @@ export const createMerchants = (): Merchant[] => [
     is_kefu: 1,
     score: 5,
     about: '凌晨到港，当日送达。',
+    trade: 2,
     business_hours: '05:00-18:00',
     is_waimai: 1,
     initial_delivery_amount: 88,
@@ -85,6 +93,7 @@ export const createMerchants = (): Merchant[] => [
     is_kefu: 0,
     score: 4,
     about: '一周一束当季鲜花。',
+    trade: 3,
     business_hours: '10:00-20:00',
     is_waimai: 0,
     initial_delivery_amount: 0,

@@ -6,6 +6,7 @@ import type { GoodsDetail } from '@/shell/api/records/goods'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useScreen } from '@/shell/screens'
+import { sameId } from '@/shell/utils'
 import { combinationOf, combinationsOf, priceOf, tapValue } from './sku'
 
 type Groups = (groups: AttrGroup[], table: AttrCombination[], goods: GoodsDetail) => AttrGroup[]
@@ -13,9 +14,10 @@ const asTheyAre: Groups = (groups) => groups
 
 /**
  * The goods whose specification is chosen in a `SpecPopup`, and the choice, which begins anew with each opening.
- * `begin` may choose values in advance; `mark` greys values beyond those that a tap greys.
+ * `begin` may choose values in advance; `mark` greys values beyond those that a tap greys. With `keeps` the goods opened
+ * last is found as it was left, and a goods that can't be opened says why.
  */
-export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre } = {}) {
+export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre, keeps = false } = {}) {
   const { shown } = useScreen()
   const showModal = ref(false)
   const currentGood = shallowRef<GoodsDetail>()
@@ -32,7 +34,9 @@ export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre } = {}) {
   }
 
   async function showDialogBtn(id: Numeric) {
-    const answer = await request(ApiTable.default.goods_detail, { id }, { refused: 'silent' })
+    if (keeps && sameId(currentGood.value?.id, id)) return void (showModal.value = true)
+    const refused = keeps ? 'toast' : 'silent'
+    const answer = await request(ApiTable.default.goods_detail, { id }, { refused })
     if (!answer || !shown.value) return
     const goods = answer.data
     currentGood.value = goods

@@ -183,6 +183,11 @@ export function useScreen() {
     shown: computed(() => shownScreen.value === screen),
     opened: computed(() => screen.opened),
     title: computed(() => screen.title),
+    /** Where it was left, and where it opens. */
+    scrollTop: computed({
+      get: () => screen.scrollTop,
+      set: (top: number) => void (screen.scrollTop = top),
+    }),
     setPageTitle: (title: string) => void (screen.title = title),
   }
 }

@@ -12,6 +12,4 @@ export default [
   { name: 'SelectShop', path: '/stores/pickup', component: () => import('./store/SelectShop.vue') },
   { name: 'ShopList', path: '/stores/shops', component: () => import('./store/ShopList.vue') },
   { name: 'ShopDetail', path: '/stores/shop', component: () => import('./store/ShopDetail.vue') },
-  // Until merchants have their map of a region, people choose among the mall's own pick-up points.
-  { name: 'shopRegion', path: '/stores/region', component: () => import('./store/SelectShop.vue') },
 ] satisfies ScreenRoute[]

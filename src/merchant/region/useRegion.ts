@@ -1,0 +1,52 @@
+import { ref } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { District } from '@/shell/api/mch/shop'
+import type { PickedPlace } from '@/shell/components/sheet/LocationPicker.vue'
+import { $alert } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { useLoader } from '@/shell/loader'
+import { useScreen } from '@/shell/screens'
+import { useStore } from '@/shell/store'
+
+/** The place around which merchants are looked for, and the city that it lies in. It is kept for the next visit. */
+export function useRegion(moved: () => unknown) {
+  const store = useStore()
+  const { shown } = useScreen()
+  const showMap = ref(false)
+  const myAddress = ref('')
+  const city = ref<Partial<District>>({})
+  const district_list = ref<District[]>([])
+  const { state, load } = useLoader()
+
+  const Relocation = () => (showMap.value = true)
+
+  /** Names the place by its city. Where that fails, the menu keeps the districts that it had. */
+  async function locationContent() {
+    const { longitude, latitude } = store.user_location!
+    await load(
+      () => request(ApiTable.mch.location, { longitude, latitude }, { loading: false, refused: 'silent' }),
+      ({ data }) => {
+        city.value = data.city
+        district_list.value = data.district_list
+        myAddress.value = data.city.name
+      },
+    )
+    if (state.value === 'failed') myAddress.value = '定位失败'
+  }
+  function show() {
+    myAddress.value = store.user_location!.address ?? ''
+    void locationContent()
+    moved()
+  }
+  function takePlace({ longitude, latitude, poiaddress }: PickedPlace) {
+    store.setUserLocation({ longitude, latitude, address: poiaddress })
+    show()
+  }
+  async function start() {
+    if (store.user_location) return show()
+    await $alert({ title: '提示', content: '请先选择当前位置' })
+    if (shown.value) Relocation()
+  }
+
+  return { showMap, myAddress, city, district_list, Relocation, takePlace, start }
+}
