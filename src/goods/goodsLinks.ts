@@ -7,8 +7,12 @@ import { isOn } from '@/shell/utils'
 
 /** What goods screens of every kind hand on: to friends, and to customer service. */
 
+type Shared = Pick<
+  GoodsDetail,
+  'name' | 'pic_list' | 'goods_share_title' | 'goods_share_desc' | 'goods_share_logo'
+>
 /** `path` is the goods' own screen with its query. */
-export function shareMessage(goods: GoodsDetail, path: string): ShareMessage {
+export function shareMessage(goods: Shared, path: string): ShareMessage {
   const pictures = goods.goods_share_logo
     ? [goods.goods_share_logo]
     : goods.pic_list.map(({ pic_url }) => pic_url)

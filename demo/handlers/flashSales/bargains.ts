@@ -187,7 +187,7 @@ export const bargains: Handlers<typeof ApiTable> = {
           goods_name: goods.name,
           reset_time: left,
           min_price: yuan(floor),
-          left_price: (price - floor) / 100,
+          left_price: yuan(price - floor),
           status,
           content: status === 1 ? `已按￥${yuan(price)}购买` : '到时没有购买，砍价失败',
         }
@@ -209,6 +209,11 @@ const banners = [
   },
 ]
 
-const rules = `<h3>怎么砍价</h3><p>选一件商品发起砍价，您自己先砍第一刀，再把它分享给好友。每位好友可以帮您砍一次。</p>
-<h3>什么时候购买</h3><p>砍价持续24小时。在此期间，您随时可以按当时的价格购买；砍到底价后，价格不会再变。</p>
-<h3>还要注意</h3><p>每件商品同时只能有一个砍价，购买后砍价即告成功。到时没有购买，砍价自动结束。</p>`
+const rules = `怎么砍价
+选一件商品发起砍价，您自己先砍第一刀，再把它分享给好友。每位好友可以帮您砍一次。
+
+什么时候购买
+砍价持续24小时。在此期间，您随时可以按当时的价格购买；砍到底价后，价格不会再变。
+
+还要注意
+每件商品同时只能有一个砍价，购买后砍价即告成功。到时没有购买，砍价自动结束。`

@@ -64,7 +64,9 @@ function bargains(state: State) {
     amount: Math.round((price - floor) / 30) + at * 7,
   }))
 
-  cut(state, begin(4073, BUYER, 42, -3), owner)
+  const lapsed = begin(4073, BUYER, 42, 1)
+  cut(state, lapsed, owner)
+  lapsed.ends_at = state.now() - 3 * HOUR
   const bought = begin(4074, BUYER, 39, 9)
   for (const member of [owner, friends[3]!]) cut(state, bought, member)
   const name = goodsOf(state, bought).name

@@ -1,0 +1,67 @@
+import { ref, shallowRef } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { BargainOrder } from '@/shell/api/bargain'
+import { useChanges } from '@/shell/changes'
+import { seconds } from '@/shell/countdown'
+import { $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { usePagedList } from '@/shell/pagedList'
+
+/** A bargain. The first look at it cuts the price, once for each visitor; from then on only its state is asked for. */
+export function useBargain(order_id: string) {
+  const order = shallowRef<BargainOrder>()
+  /** By the phone's clock, in seconds; past once it is over. */
+  const ends = ref(0)
+  /** What this visit cut off, in yuan. */
+  const bargain_price = ref<BargainOrder['money']>()
+  /** Why there is nothing to see, and whether to try once more. */
+  const refusal = ref('')
+  const lost = ref(false)
+
+  const cuts = usePagedList(ApiTable.bargain.activity, () => ({ order_id }), {
+    immediate: false,
+    rows: (data) => data.bargain_info,
+    answered({ price, money_per, money_per_t }) {
+      order.value = { ...order.value!, price, money_per, money_per_t }
+    },
+    refused: $toast,
+  })
+
+  let joined = false
+  let asked = 0
+  async function getOrderInfo() {
+    const round = ++asked
+    let arrived = 0
+    const options = {
+      loading: false,
+      accepted: () => (arrived = seconds()),
+      refused({ msg }: { msg: string }) {
+        if (order.value) $toast(msg)
+        else refusal.value = msg
+      },
+    }
+    const answer = await request(ApiTable.bargain.activity, { order_id, page: 1 }, options)
+    if (round !== asked) return
+    lost.value = !answer && !order.value
+    if (!answer) return
+    order.value = answer.data
+    ends.value = arrived + Number(answer.data.reset_time)
+    cuts.goOn(answer.data.bargain_info)
+  }
+
+  async function joinBargain() {
+    lost.value = false
+    if (!joined) {
+      const refused = ({ msg }: { msg: string }) => (refusal.value = msg)
+      const answer = await request(ApiTable.bargain.help, { order_id }, { loading: false, refused })
+      lost.value = !answer && !refusal.value
+      if (!answer) return
+      joined = true
+      if (answer.data.bargain_status) bargain_price.value = answer.data.bargain_price
+    }
+    await getOrderInfo()
+  }
+  useChanges(['bargain', 'order'], () => joined && getOrderInfo(), { elsewhere: true })
+
+  return { order, ends, bargain_price, refusal, lost, cuts, joinBargain, getOrderInfo }
+}

@@ -1,0 +1,61 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { OwnBargain } from '@/shell/api/bargain'
+import { useChanges } from '@/shell/changes'
+import { seconds } from '@/shell/countdown'
+import { request } from '@/shell/http'
+import { useRecord } from '@/shell/record'
+import { whileShown } from '@/shell/screens'
+import { useSeconds } from '@/shell/ticker'
+import { useWayOut } from '@/shell/wayOut'
+
+/** A goods to bargain for, with what the member has begun. Its cuts come page by page, one a second. */
+export function useBargainGoods(goods_id: string) {
+  const { leave } = useWayOut()
+  /** By the phone's clock, in seconds. */
+  const arrived = ref(0)
+  const { record, lost, load } = useRecord(async (options) => {
+    if (!Number(goods_id)) return void leave('数据不存在')
+    const accepted = () => (arrived.value = seconds())
+    return request(ApiTable.bargain.goods, { goods_id, page: 1 }, { ...options, accepted })
+  })
+  useChanges(['bargain', 'order'], load)
+
+  const goods = computed(() => record.value?.goods)
+  /** When the time for cutting ends, and when it begins. */
+  const ends = computed(() => arrived.value + Number(goods.value?.reset_time))
+  const opens = computed(() => arrived.value + Number(goods.value?.foreshow_time))
+
+  const bargain_info = shallowRef<OwnBargain>()
+  let p = 1
+  let is_loading = false
+  /** Nothing more is asked: there are no further cuts, or a page of them failed. */
+  let complete = false
+  let failed = false
+  watch(record, (loaded) => {
+    bargain_info.value = loaded?.bargain_info ?? undefined
+    p = 1
+    complete = false
+  })
+
+  async function loadData() {
+    const own = bargain_info.value
+    if (!own || complete || failed || is_loading) return
+    is_loading = true
+    const answer = await request(ApiTable.bargain.goods_user, { goods_id, page: p + 1 }, { loading: false })
+    is_loading = false
+    // What has been loaded anew meanwhile begins with its first page again.
+    if (own !== bargain_info.value) return
+    failed = !answer
+    if (!answer) return
+    const { bargain_info: next } = answer.data
+    complete = !next.bargain_info.length
+    bargain_info.value = { ...next, bargain_info: [...own.bargain_info, ...next.bargain_info] }
+    p++
+  }
+  useSeconds(loadData)
+  // Who comes back may find the rest.
+  whileShown(() => () => (failed = false))
+
+  return { record, lost, load, goods, ends, opens, bargain_info }
+}
