@@ -103,7 +103,7 @@ test('a group that lapses gives the money back', async ({ open, page, mall }) =>
   await tap(page, '提交')
   await expect(page.getByText('还差2人成团')).toBeVisible()
   const paid = member(mall, 40).money
-  expect(paid).toBe(728.8)
+  expect(paid).toBe(729.8)
 
   ahead = 25 * 3_600_000
   await go(page, '/pt/orders?status=3')
@@ -164,6 +164,30 @@ test('from an open group’s link whatever is bought joins it', async ({ open, p
     type: 'GROUP_BUY_C',
     parent_id: oid,
   })
+})
+
+test('a seat wants a complete choice, and a refused price closes the group', async ({ open, page, mall }) => {
+  await open('/pt/home', { as: 40 })
+  await go(page, `/pt/group?oid=${openGroup(mall, 10, 2, 1).oid}`)
+  await tap(page, '立即参团')
+  for (let more = 0; more < 3; more++) await tap(page, '增加')
+  await expect(page.getByText('每单限购3件')).toBeVisible()
+  await expect(page.getByLabel('购买数量')).toHaveValue('3')
+
+  await page.goBack()
+  await go(page, `/pt/group?oid=${openGroup(mall, 21, 5, 2).oid}`)
+  await tap(page, '立即参团')
+  await tap(page, '不磨')
+  await tap(page, '不磨')
+  await expect(button(page, '不磨')).toHaveAttribute('aria-pressed', 'true')
+  await tap(page, '确认')
+  await expect(page.getByText('请选择净含量')).toBeVisible()
+  expect(mall.sent(group.goods_attr_info)).toHaveLength(0)
+  mall.force(group.goods_attr_info, { code: 1, msg: '活动已结束' })
+  await tap(page, '227g')
+  await expect(dialog(page).last()).toContainText('活动已结束')
+  await tap(page, '我知道了')
+  await expect(page.getByText('还差3人成团')).toHaveCount(0)
 })
 
 test('one order, one charge, one seat, whatever gets lost or tapped twice', async ({ open, page, mall }) => {

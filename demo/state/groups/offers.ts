@@ -39,7 +39,7 @@ const offer = (goods_id: number, group_num: number, { others = [], ...more }: Mo
   stock: 300,
   success_num: 0,
   subsidy_num: 0,
-  colonel: 0,
+  colonel: 100,
   is_only: 1,
   ways: ['express', 'shop'],
   ...more,

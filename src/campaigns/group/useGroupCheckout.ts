@@ -44,7 +44,7 @@ export function useGroupCheckout() {
     offline: [1, 3].includes(Number(deliver_type)) ? 0 : 1,
     delivery: { isPhone: very_mobile },
     async preview(address_id, options) {
-      if (!goods_info) return void leave('数据不存在')
+      if (!goods_info) return void (await leave('数据不存在'))
       const asked = { goods_info, group_id, address_id, type: type ?? '', longitude: '', latitude: '' }
       const answer = await request(ApiTable.group.submit_preview, asked, options)
       return answer && { ...answer, data: { ...answer.data, is_shop: answer.data.shop } }

@@ -12,6 +12,11 @@ import { useWayOut } from '@/shell/wayOut'
 /** Taking a seat in the group that is shown: the choice, how many, and whether the panel for it is open. */
 export function useJoin(info: Ref<GroupInfo | undefined>) {
   const { leave } = useWayOut()
+  function refused({ msg }: { msg: string }) {
+    // Back would only close the panel.
+    show_attr_picker.value = false
+    return leave({ title: '提示', content: msg })
+  }
   const show_attr_picker = ref(false)
   const number = ref(1)
 
@@ -28,7 +33,7 @@ export function useJoin(info: Ref<GroupInfo | undefined>) {
     const answer = await request(
       ApiTable.group.goods_attr_info,
       { goods_id, group_id, group_checked: group_id, type: '', attr_list: chosenIds(groups) },
-      { refused: ({ msg }) => leave({ title: '提示', content: msg }) },
+      { refused },
     )
     if (!answer) return
     const { price, num, pic: attr_pic } = answer.data
