@@ -178,7 +178,7 @@ test('a stored-value card counts once, also when its answer is lost', async ({ o
   await expect(figure('积分')).toContainText('1600')
   // As long as the figures can't be had, no card is sent.
   await tap(page, '立即兑换')
-  await expect.poll(() => mall.sent(user.userinfo).length).toBe(3)
+  await expect.poll(() => mall.sent(user.userinfo).length).toBe(4)
   expect(mall.sent(svcard.redeem)).toHaveLength(3)
   await tap(page, '立即兑换')
   await expect(page.getByText('该卡已被使用')).toBeVisible()

@@ -7,7 +7,7 @@ const as = 10
 const paid = { phone: 'app', pay: 'paid' } as const
 
 const ok = (page: Page) => tap(page, '我知道了')
-const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name, exact: true })
+const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name })
 
 test('a recharge counts once, with the gift that the mall gives, and every screen knows', async ({
   open,
@@ -18,7 +18,7 @@ test('a recharge counts once, with the gift that the mall gives, and every scree
   member.parent_id = 3
   await open('/account/records', { as, on: paid })
   await expect(page.getByText('购物消费').first()).toBeVisible()
-  await link(page, '充值').click()
+  await link(page, /充值$/).click()
   await button(page, /^200元/).click()
   await button(page, '立即充值').dblclick()
   await expect(dialog(page)).toContainText('充值成功')
@@ -71,7 +71,7 @@ test("an own amount is paid in WeChat's browser; no gift is believed that the ap
   mall,
 }) => {
   await open('/account/balance', { as, on: { phone: 'wechat', pay: 'paid' } })
-  await link(page, '充值').click()
+  await link(page, /充值$/).click()
   await tap(page, '立即充值')
   await expect(dialog(page)).toContainText('请输入充值金额')
   await ok(page)
@@ -109,14 +109,14 @@ test('where recharging is closed the screen says so and leaves; without options 
 }) => {
   await page.addInitScript(() => localStorage.setItem('store_id', '3'))
   await open('/account/balance', { as })
-  await link(page, '充值').click()
+  await link(page, /充值$/).click()
   await expect(dialog(page)).toContainText('暂未开放充值')
   await expect(page).toHaveURL(/recharge/)
   await ok(page)
   await expect(page).toHaveURL(/balance/)
 
   mall.force(recharge.list, { code: 1, msg: '系统繁忙' })
-  await link(page, '充值').click()
+  await link(page, /充值$/).click()
   await tap(page, '立即充值')
   await expect(dialog(page)).toContainText('请输入充值金额')
   expect(mall.sent(recharge.submit)).toEqual([])

@@ -4,6 +4,7 @@ import { Refusal, Reply, type Call, type Handlers } from '../answer'
 import { pageOf } from '../paged'
 import { askToCancel, receiveOrder } from '../state/orderLife'
 import { cancelOrder, isOpen, type Order } from '../state/orders'
+import { hasUsedCard } from '../state/wallet/cards'
 import { detailOf } from './orderDetails'
 import { codeOf, logisticsOf, refundRowOf, rowOf, stageOf } from './orderViews'
 import { saleCardCode } from './wallet/cards'
@@ -30,6 +31,7 @@ export function revoke(call: Call, id: unknown) {
   const order = ownOrder(call, id)
   if (order.is_cancel) throw new Refusal('订单已取消')
   if (order.is_send) throw new Refusal('商家已发货，请在收货后申请售后')
+  if (hasUsedCard(state, order)) throw new Refusal('随订单获得的卡券已使用，不能取消')
   if (order.apply_delete) throw new Refusal('取消申请已提交，请等待商家处理')
   if (isOpen(order)) {
     cancelOrder(state, order)

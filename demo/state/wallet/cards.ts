@@ -67,6 +67,10 @@ export function giveCards(state: State, order: Order) {
       })
 }
 
+export const hasUsedCard = ({ wallet }: State, { id }: Order) =>
+  wallet.memberCards.some(({ order_id, used_at }) => order_id === id && used_at) ||
+  wallet.saleCards.some(({ order_id, uses }) => order_id === id && uses.length)
+
 /** With a cancelled order its cards go, too. */
 export function takeCards({ wallet }: State, { id }: Order) {
   wallet.memberCards = wallet.memberCards.filter(({ order_id }) => order_id !== id)

@@ -9,6 +9,10 @@ const letters: Record<string, string> = {
   refund: 'b',
   level: 'l',
   card: 'c',
+  delivery: 'd',
+  cash: 'w',
+  subsidy: 's',
+  prize: 'p',
 }
 /** The letter by which the app names what a movement was for. */
 export const orderType = ({ kind }: Movement) => letters[kind] ?? 'm'

@@ -1,0 +1,16 @@
+import type { Answer } from '@/shell/api/entry'
+import { changed } from '@/shell/changes'
+import type { RequestOptions } from '@/shell/http'
+import { useRecord } from '@/shell/record'
+import { whileShown } from '@/shell/screens'
+
+/**
+ * The code of a card, for `CardCode`. The shop may scan it while its screen is shown: whatever else shows the card has to
+ * know.
+ */
+export function useCardCode(
+  ask: (options: Pick<RequestOptions, 'loading' | 'refused'>) => Promise<Answer<{ url: string }> | undefined>,
+) {
+  whileShown(() => () => changed('card'))
+  return useRecord(ask, 'tell')
+}
