@@ -95,6 +95,7 @@ test.describe('browsing history', () => {
     await chooseDay(page, 2)
     await expect(page.getByText('网络不给力')).toBeVisible()
     await expect(cards(page)).toHaveCount(5)
+    await expect(page.locator('.van-calendar__selected-day')).toHaveText(String(new Date().getDate()))
 
     mall.force(del_browse, 'unanswered')
     await tap(page, /^删除 洛川红富士苹果/)

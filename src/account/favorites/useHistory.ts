@@ -1,10 +1,10 @@
 import { computed, ref } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { GetEntry, Numeric } from '@/shell/api/entry'
+import type { Answer, Numeric } from '@/shell/api/entry'
 import type { BrowsedGoods, BrowsedShop } from '@/shell/api/user/centre'
 import { dayText } from '@/shell/countdown'
 import { $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
+import { request, type RequestOptions } from '@/shell/http'
 import { useLoader } from '@/shell/loader'
 
 /** "2020-01-22" is asked for as 2020-1-22. */
@@ -20,9 +20,11 @@ export function useHistory() {
   /** The day whose rows are shown, as the mall is asked for it; at first it chooses today by itself. */
   let day = ''
   const { state, load } = useLoader()
+  /** A refused first day is neither shown nor told. */
   const refused = ref(false)
-  const getData = (wanted = day) =>
-    load(
+  function getData(wanted = day) {
+    refused.value = false
+    return load(
       () =>
         request(
           ApiTable.user.browse_list,
@@ -37,6 +39,7 @@ export function useHistory() {
       },
       state.value === 'loaded',
     )
+  }
   void getData()
 
   /** The day that the calendar shows as chosen: the one before, where the new one's rows don't come. */
@@ -60,8 +63,8 @@ export function useHistory() {
   }
 
   /** Tells what the mall said, and shows what is left. True when the records are gone. */
-  async function forget<Params>(entry: GetEntry<Params, null>, params: NoInfer<Params>) {
-    const answer = await request(entry as GetEntry<object, null>, params as object, {
+  async function forget(ask: (options: RequestOptions) => Promise<Answer | undefined>) {
+    const answer = await ask({
       loading: '正在删除',
       refused: 'silent',
       // They may be gone all the same.
@@ -75,9 +78,14 @@ export function useHistory() {
     await getData()
     return true
   }
-  const dleGoodsLog = (id: Numeric) => forget(ApiTable.default.del_browse, { id })
-  const dleShopLog = (id: Numeric) => forget(ApiTable.user.del_browse_shop, { id })
-  const del = () => forget(ApiTable.user.del_browse_goods, { list: dle_goods_list.value.join(',') })
+  const dleGoodsLog = (id: Numeric) =>
+    forget((options) => request(ApiTable.default.del_browse, { id }, options))
+  const dleShopLog = (id: Numeric) =>
+    forget((options) => request(ApiTable.user.del_browse_shop, { id }, options))
+  const del = () =>
+    forget((options) =>
+      request(ApiTable.user.del_browse_goods, { list: dle_goods_list.value.join(',') }, options),
+    )
 
   return {
     commodity,
