@@ -258,4 +258,15 @@ test('the pages that the menu leads to', async ({ open, page, mall }) => {
   await expect(dialog(page)).toContainText('海报正在更新')
   await tap(page, '我知道了')
   await expect(page).toHaveURL(/about/)
+
+  const { store } = mall.state.stores[0]!.settings
+  store.android_url = 'javascript:document.title="run"'
+  await go(page, '/account/download')
+  await tap(page, '立即下载')
+  await expect(page).toHaveTitle('下载App')
+  await page.goBack()
+  store.android_url = new URL('/pictures/red-apple.svg', page.url()).href
+  await go(page, '/account/download')
+  await tap(page, '立即下载')
+  await expect(page).toHaveURL(store.android_url)
 })

@@ -6,9 +6,9 @@ const inside = (drawing: string, place: string) =>
   drawing.replace(/ width="\d+" height="\d+"/, '').replace('<svg ', `<svg ${place} `)
 
 /** A picture that a member shows to friends; its code leads to the app. */
-export function invitation(mall: string, { id, nickname }: Member, origin: string) {
+export function invitation(mall: string, { nickname }: Member, origin: string) {
   const gifts = picture('wrapped-gift+shopping-bags', { w: '600', h: '420', ground: 'peach' })!
-  const code = qrCode(`${origin}/#/account/download?from=${id}`)
+  const code = qrCode(`${origin}/#/account/download`)
   return drawnAddress(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 960" width="600" height="960" font-family="system-ui, 'PingFang SC', 'Noto Sans CJK SC', sans-serif" text-anchor="middle">
 <rect width="600" height="960" fill="#fff6f1"/>${inside(gifts, 'width="600" height="420"')}
 <text x="300" y="490" font-size="34" font-weight="700" fill="#222426">${nickname} 邀请你来${mall}</text>

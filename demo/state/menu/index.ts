@@ -10,17 +10,16 @@ import { merchantShopsMenu } from './merchantShops'
 import { pointsMenu } from './points'
 import { walletMenu } from './wallet'
 
+/** Each subject has its colour: in a long menu people find their way by it. */
+const inColour = (color: string, ...menus: MenuEntry[][]) =>
+  menus.flat().map((entry) => ({ ...entry, icon: entry.icon.replace(/color=\w+/, `color=${color}`) }))
+
 /** The member centre's menu, as every member would see it without rules. */
 export const memberMenu: MenuEntry[] = [
   ...accountMenu,
-  ...walletMenu,
-  ...couriersMenu,
-  ...distributionMenu,
-  ...merchantShopsMenu,
-  ...groupsMenu,
-  ...flashSalesMenu,
-  ...pointsMenu,
-  ...gamesMenu,
-  ...bookingMenu,
-  ...mallMenu,
+  ...inColour('c26a12', walletMenu),
+  ...inColour('1b8a5a', couriersMenu, distributionMenu, merchantShopsMenu),
+  ...inColour('7a55cf', groupsMenu, flashSalesMenu),
+  ...inColour('2f72c9', pointsMenu, gamesMenu, bookingMenu),
+  ...inColour('6b6f76', mallMenu),
 ]
