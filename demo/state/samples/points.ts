@@ -5,6 +5,7 @@ import { record } from '../ledger'
 import { join } from '../people'
 import { priceOf } from '../points/offers'
 import { dayOf, signInRules } from '../points/signIn'
+import { regionFields, regions } from '../regions'
 import { collected, open, received, sampleOrder, sent } from './orders'
 
 const DAY = 86_400_000
@@ -80,7 +81,18 @@ function coupons(state: State) {
 
 /** Somebody who signs in nearly every day, and exchanges what comes of it. */
 export function addPointsSamples(state: State) {
-  join(state, MEMBER, '苏晓棠', 'hamster', { money: 300, integral: 5200 })
+  const { mobile } = join(state, MEMBER, '苏晓棠', 'hamster', { money: 300, integral: 5200 })
+  state.addresses.push({
+    id: 5201,
+    member_id: MEMBER,
+    name: '苏晓棠',
+    mobile,
+    ...regionFields(regions.find(({ district }) => district.name === '洛龙区')!),
+    detail: '关林街77号 牡丹里6栋302',
+    longitude: null,
+    latitude: null,
+    is_default: 1,
+  })
   signed(state)
   earnedAndSpent(state)
   orders(state)
