@@ -114,6 +114,18 @@ test('a group that lapses gives the money back', async ({ open, page, mall }) =>
   await expect(page).toHaveURL(/\/pt\/goods\?gid=26$/)
 })
 
+test('who doesn’t win gets the money back, and something on top', async ({ open, page, mall }) => {
+  // The number of the group draws the winner: the first of its three members.
+  const drawn = Object.assign(openGroup(mall, 24, 3, 2), { oid: 900_000 })
+  await open(checkout(24, drawn.oid), { as: 40 })
+  await payBy(page, '余额支付')
+  await tap(page, '提交')
+  await expect(page.getByText('拼团成功')).toBeVisible()
+  await go(page, '/pt/orders?status=3')
+  await expect(row(page, '手工黄油可颂')).toContainText('未拼中，已退款')
+  expect(member(mall, 40).money).toBe(803.36)
+})
+
 test('the picker prices what is bought: in a group of each size, or alone', async ({ open, page, mall }) => {
   await open('/pt/goods?gid=1&group_checked=11', { as: 40 })
   await tap(page, /发起拼团/)

@@ -128,9 +128,9 @@ export const msDetailOf = (state: State, order: Order): MsOrderDetail => ({
 
 /** The state of the group, until there is more to tell of the order itself. */
 export function ptStatusText(order: Order) {
-  const { status } = order.group!
+  const { status, unlucky } = order.group!
   if (status === 2) return '拼团中'
-  if (status === 4) return '拼团失败'
+  if (status === 4) return unlucky ? '未拼中，已退款' : '拼团失败'
   return status === 1 || order.is_send || order.is_cancel ? statusText(order) : '拼团成功'
 }
 

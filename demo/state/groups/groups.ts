@@ -17,6 +17,8 @@ export interface GroupPlace {
   oid?: number
   /** The group's size. */
   size?: number
+  /** The group is complete, and others won the goods. */
+  unlucky?: boolean
 }
 
 interface Seat {
@@ -101,6 +103,7 @@ function complete(state: State, group: Group) {
       return packOrder(state, order)
     }
     giveBack(state, order)
+    order.group!.unlucky = true
     const amount = Math.round((order.goods_price * subsidy_num) / 100)
     move(state, { purse: 'money', owner: order.member_id, amount, kind: 'subsidy', text: '拼团未中补贴' })
   })
