@@ -5,7 +5,7 @@ export const distributionMenu: MenuEntry[] = [
   {
     id: 'subsidy',
     open_type: 'navigate',
-    icon: icon('hand-coins', 'd42d17'),
+    icon: icon('piggy-bank', 'd42d17'),
     name: '我的补贴',
     new_url: '/distribution/subsidy',
   },

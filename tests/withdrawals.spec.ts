@@ -1,0 +1,172 @@
+import { decideWithdrawal } from '../demo/state/distribution/withdrawals'
+import { amountIn, cashProblem, limitOf, payeeFor } from '../src/distribution/cash/rules'
+import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+
+const { share, subsidy, mch } = ApiTable
+const as = 25
+
+test('commission is withdrawn once; centre, form and records agree', async ({ open, page, mall }) => {
+  await open('/distribution/center', { as })
+  await tap(page, '提现')
+  await page.getByLabel('提现金额').fill('600')
+  await tap(page, '提交申请')
+  await expect(page.getByText('提现金额不能超过500元')).toBeVisible()
+  await page.getByLabel('提现金额').fill('100.129')
+  await page.getByRole('radio', { name: '银行卡' }).click()
+  await page.getByLabel('开户人').fill('顾长风')
+  await page.getByLabel('开户银行').fill('洛阳银行')
+  await page.getByRole('radio', { name: '支付宝' }).click()
+  await expect(page.getByLabel('姓名')).toHaveValue('')
+  await page.getByLabel('姓名').fill('顾长风')
+  await page.getByLabel('账号').fill('13800000025')
+  await button(page, '提交申请').dblclick()
+  await expect(dialog(page)).toContainText('提现申请已提交')
+  await tap(page, '我知道了')
+  await expect(row(page, '提现 100.13').or(page.getByText('提现 100.13'))).toBeVisible()
+  expect(mall.sent(share.cash)).toEqual([
+    {
+      cash: '100.13',
+      name: '顾长风',
+      mobile: '13800000025',
+      bank_name: '',
+      pay_type: '1',
+      scene: 'app',
+    },
+  ])
+
+  // Back finds no form that is ready to be sent again, and the amounts of now.
+  await page.goBack()
+  await expect(page.getByText('455.32')).toBeVisible()
+  decideWithdrawal(mall.state, mall.state.distribution.withdrawals.at(-1)!, false)
+  await go(page, '/distribution/cash')
+  await expect(page.getByText('555.45')).toBeVisible()
+  await expect(page.getByText('今日剩余提现金额500元')).toBeVisible()
+})
+
+test('after a lost answer the form shows what is left before anybody tries again', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/distribution/cash', { as })
+  await page.getByLabel('提现金额').fill('300')
+  await page.getByRole('radio', { name: '账户余额' }).click()
+  mall.force(share.cash, 'unanswered')
+  await tap(page, '提交申请')
+  await expect(dialog(page)).toContainText('申请可能已经提交')
+  await tap(page, '我知道了')
+  await expect(page.getByText('今日剩余提现金额200元')).toBeVisible()
+  await tap(page, '提交申请')
+  await expect(page.getByText('提现金额不能超过200元')).toBeVisible()
+  expect(mall.sent(share.cash)).toHaveLength(1)
+
+  mall.force(share.cash, { code: 1, msg: '系统维护中' })
+  await page.getByLabel('提现金额').fill('20')
+  await tap(page, '提交申请')
+  await expect(dialog(page)).toContainText('系统维护中')
+  await tap(page, '我知道了')
+  await expect(page.getByLabel('提现金额')).toHaveValue('20')
+})
+
+test("a pick-up point's form remembers the last account, and its records are its own", async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/distribution/shop-cash', { as: 39 })
+  await page.getByLabel('提现金额').fill('50')
+  await page.getByRole('radio', { name: '支付宝' }).click()
+  await page.getByLabel('姓名').fill('杜店长')
+  await page.getByLabel('账号').fill('du@shop')
+  await tap(page, '提交申请')
+  await tap(page, '我知道了')
+  await expect(page.getByText('提现 50.00')).toBeVisible()
+  await tab(page, '待审核').click()
+  await expect
+    .poll(() => mall.sent(share.cash_detail).at(-1))
+    .toEqual({ status: '0', page: '1', is_shop: '1' })
+  await go(page, '/distribution/shop-cash')
+  await page.getByRole('radio', { name: '支付宝' }).click()
+  await expect(page.getByLabel('账号')).toHaveValue('du@shop')
+  await page.getByRole('radio', { name: '微信' }).click()
+  await page.getByRole('radio', { name: '支付宝' }).click()
+  await expect(page.getByLabel('账号')).toHaveValue('')
+})
+
+test('subsidies and what a merchant earned go out by the same form', async ({ open, page, mall }) => {
+  await open('/distribution/subsidy', { as })
+  await expect(page.getByText('111.80')).toBeVisible()
+  await page.getByRole('link', { name: '提现' }).click()
+  await expect(page.getByText('可提现金额1~111.80元')).toBeVisible()
+  await page.getByLabel('提现金额').fill('11.8')
+  await page.getByRole('radio', { name: '账户余额' }).click()
+  await tap(page, '提交申请')
+  await tap(page, '我知道了')
+  await expect(page.getByText('提现 11.80')).toBeVisible()
+  expect(mall.sent(subsidy.user.cash)).toEqual([
+    { cash_val: '11.8', nickname: '', account: '', bank_name: '', type: '3', scene: 'app', form_id: '' },
+  ])
+  await page.goBack()
+  await expect(page.getByText('100.00')).toBeVisible()
+})
+
+test('a merchant takes out what the store earned', async ({ open, page, mall }) => {
+  await open('/distribution/mch-cash', { as: 5 })
+  await page.getByLabel('提现金额').fill('99')
+  await tap(page, '提交申请')
+  await expect(page.getByText('提现金额不能低于100.00元')).toBeVisible()
+  await page.getByLabel('提现金额').fill('100')
+  await tap(page, '提交申请')
+  await expect(page.getByText('请选择提现方式')).toBeVisible()
+  expect(mall.sent(mch.cash.submit)).toEqual([])
+})
+
+test.describe('rules', () => {
+  const amounts: [typed: string, amount: number][] = [
+    ['', 0],
+    ['abc', 0],
+    ['0.004', 0],
+    ['0.005', 0.01],
+    ['0.125', 0.13],
+    ['1.005', 1],
+    ['2.675', 2.67],
+    ['12.349', 12.35],
+    [' 12,5', 12],
+    ['1e2', 100],
+  ]
+  for (const [typed, amount] of amounts)
+    test(`"${typed}" is ${amount}`, () => expect(amountIn(typed)).toBe(amount))
+
+  const limits: [price: number | string, day: number | undefined, most: number | string][] = [
+    ['100.00', -1, '100.00'],
+    ['100.00', undefined, '100.00'],
+    ['100.00', 50, 50],
+    [20, 50, 20],
+  ]
+  for (const [price, day, most] of limits)
+    test(`of ${price}, and ${day} today, ${most} can be had`, () => expect(limitOf(price, day)).toBe(most))
+
+  const payee = { cash: '50', selected: 1, name: '顾', mobile: '138', bank_name: '' }
+  const words = { account: '账号', holder: '姓名' }
+  const problems: [entered: Partial<typeof payee>, problem: string | undefined][] = [
+    [{}, undefined],
+    [{ cash: '0.004' }, '请输入提现金额'],
+    [{ cash: '100.01' }, '提现金额不能超过100元'],
+    [{ cash: '9.99' }, '提现金额不能低于10.00元'],
+    [{ selected: -1 }, '请选择提现方式'],
+    [{ selected: 4 }, '请选择提现方式'],
+    [{ name: '' }, '姓名不能为空'],
+    [{ mobile: '' }, '账号不能为空'],
+    [{ selected: 2 }, '开户银行不能为空'],
+    [{ selected: 3, name: '', mobile: '' }, undefined],
+  ]
+  for (const [entered, problem] of problems)
+    test(`${JSON.stringify(entered)}: ${problem}`, () =>
+      expect(cashProblem({ ...payee, ...entered }, { most: 100, least: '10.00' }, words)).toBe(problem))
+
+  test('only what the chosen way needs is sent', () => {
+    const typed = { ...payee, bank_name: '洛阳银行' }
+    expect(payeeFor(typed)).toEqual({ name: '顾', mobile: '138', bank_name: '' })
+    expect(payeeFor({ ...typed, selected: 3 })).toEqual({ name: '', mobile: '', bank_name: '' })
+  })
+})
