@@ -7,6 +7,15 @@ import { tickets } from './ticket'
 const page = (id: number) => `/home/page?page_id=${id}`
 const goods = (id: number) => `/goods/detail?id=${id}`
 
+/** The merchants whom everybody knows. */
+const goodShops = ({ mall }: Call) =>
+  mall.state.merchants.slice(0, 4).map(({ id, name, logo }) => ({
+    id,
+    name,
+    pic_url: logo,
+    header_bg: logo.replace(/\?/, '?w=264&h=132&'),
+  }))
+
 /** A shop for everything. */
 function general(call: Call): PageRecord {
   const rows = (...ids: number[]) => ids.map((id) => goodsRow(call, id))
@@ -71,6 +80,8 @@ function general(call: Call): PageRecord {
             ['我的评价', 'star', '/order/evaluate', 'lemon'],
             ['返券订单', 'admission-tickets', '/order/rebate?status=0', 'rose'],
             ['店铺订单', 'receipt', '/order/store', 'mint'],
+            ['附近商家', 'round-pushpin', '/merchant/nearby', 'peach'],
+            ['全部商家', 'department-store', '/merchant/list', 'sky'],
           ]),
         ],
       },
@@ -145,6 +156,7 @@ function general(call: Call): PageRecord {
         { name: '玩点新的', goods_list: rows(34, 36, 37, 45, 46, 47) },
       ],
     }),
+    { type: 'mch', param: { is_goods: 0, list: goodShops(call) } },
     { type: 'page_bg', param: { bg_color: '#f5f5f6' } },
   ])
 }

@@ -16,6 +16,10 @@ import { deliveryTime } from '../merchants'
 const around = 60
 const isPlaced = ({ longitude, latitude }: Merchant) => !!(longitude && latitude)
 
+/** The region of a merchant's address, which begins with the district. */
+const regionOf = ({ address }: Merchant) =>
+  regions.find(({ district }) => address.startsWith(district.name.slice(0, 2)))
+
 const categories = trades.map((name, at) => ({ id: at + 1, name }))
 
 const named = (word: string) => (merchant: Merchant) =>
@@ -58,8 +62,8 @@ export const merchantLists: Handlers<typeof ApiTable> = {
         if (!city_id && !district_id)
           return metres! > 0 ? km * 1000 <= metres! : !isPlaced(merchant) || km < around
         if (!isPlaced(merchant)) return false
-        const { city, district } = placeAt(merchant).region
-        return city_id ? city.id === city_id : district.id === district_id
+        const region = regionOf(merchant)
+        return city_id ? region?.city.id === city_id : region?.district.id === district_id
       }
       const orders = {
         0: (a: Row, b: Row) => a.km - b.km,

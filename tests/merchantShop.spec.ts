@@ -1,0 +1,150 @@
+import type { Page } from '@playwright/test'
+import { leadsTo } from '../src/merchant/shop/bar'
+import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+
+const { shop } = ApiTable.mch
+const menu = (page: Page) => page.getByRole('navigation', { name: '店铺菜单' })
+const entry = (page: Page, name: string) => menu(page).getByRole('link', { name })
+const cards = (page: Page) => page.locator('main li:has(a[href*="/goods/detail"])')
+const shopPath = (mch_id: number, more = '') => `/mch/shop/shop?mch_id=${mch_id}${more}`
+
+test('an entry of a merchant’s own bar is active on the tab that it leads to', () => {
+  const shown = { path: '/mch/shop/shop', mch_id: 7, tab: 2 }
+  const cases: [url: string, active: boolean][] = [
+    ['/mch/shop/shop?mch_id=7&tab=2', true],
+    ['/mch/shop/shop?tab=2&mch_id=7=8&sort=3', true],
+    ['/mch/shop/shop?mch_id=7&tab=1', false],
+    ['/mch/shop/shop?mch_id=8&tab=2', false],
+    ['/mch/shop/shop?mch_id=7', false],
+    ['/mch/shop/shop', false],
+    ['/merchant/categories?mch_id=7&tab=2', false],
+    ['', false],
+  ]
+  for (const [url, active] of cases) expect(leadsTo({ url }, shown), url).toBe(active)
+})
+
+test('a shop without a home of its own: hot goods, sorting, what is new, categories; one Back leaves it', async ({
+  page,
+  open,
+  mall,
+}) => {
+  await open('/merchant/list')
+  await page.getByRole('link', { name: '进店逛逛' }).nth(4).click()
+  await expect(page.getByRole('heading', { name: '热销商品' })).toBeVisible()
+  await expect(page.getByText('商品数：36')).toBeVisible()
+  expect(mall.sent(ApiTable.user.browse)).toEqual([{ id: '5', type: '1' }])
+
+  await entry(page, '全部商品').click()
+  await page.getByRole('link', { name: '价格' }).click()
+  await expect(cards(page).first()).toContainText('￥9.00')
+  await page.getByRole('link', { name: '价格' }).click()
+  await expect(cards(page).first()).toContainText('￥74.00')
+  await page.mouse.wheel(0, 6000)
+  await expect(cards(page)).toHaveCount(20)
+  // The orders stay in reach.
+  await expect(page.getByRole('link', { name: '销量' })).toBeInViewport()
+
+  await entry(page, '新品上架').click()
+  await expect(page.getByRole('heading', { name: '本周上新' })).toBeVisible()
+  const asked = mall.sent(shop).length
+  await entry(page, '店铺首页').click()
+  await expect(page.getByRole('heading', { name: '热销商品' })).toBeVisible()
+  await entry(page, '新品上架').click()
+  await expect(page.getByRole('heading', { name: '近期上新' })).toBeVisible()
+  expect(mall.sent(shop).length - asked).toBe(1)
+
+  await entry(page, '商品分类').click()
+  await page.getByRole('link', { name: '笔', exact: true }).click()
+  await expect(cards(page)).toHaveCount(6)
+  await expect(cards(page).first()).toContainText('钢笔')
+  expect(mall.sent(shop).at(-1)).toMatchObject({ tab: '2', cat_id: expect.stringMatching(/\d+/) })
+
+  await cards(page).nth(2).click()
+  await page.waitForURL(/goods\/detail/)
+  await page.goBack()
+  await expect(cards(page)).toHaveCount(6)
+  await page.goBack()
+  await expect(page).toHaveURL(/merchant\/list/)
+})
+
+test('a home of blocks: its own bar and title, the shop’s coupons, goods without a quick dialog', async ({
+  page,
+  open,
+  mall,
+}) => {
+  await open(shopPath(2), { as: 1 })
+  await expect(page.getByRole('heading', { name: '木作日常', level: 1 })).toBeVisible()
+  await expect(entry(page, '工坊')).toHaveAttribute('aria-current', 'page')
+  expect(mall.sent(shop)).toHaveLength(1)
+  await expect(button(page, /客服/)).toBeHidden()
+
+  const coupon = page.getByRole('button', { name: /满99可用/ })
+  mall.force(ApiTable.coupon.receive, { code: 1, msg: '今天领完了' })
+  await coupon.click()
+  await expect(page.getByText('今天领完了')).toBeVisible()
+  await expect(coupon).toContainText('立即领取')
+  await coupon.click()
+  await expect(coupon).toContainText('已领取')
+  await expect(page.getByRole('button', { name: /可用/ })).toHaveCount(3)
+
+  await entry(page, '全部').click()
+  await expect(cards(page)).toHaveCount(10)
+  await expect(entry(page, '全部')).toHaveAttribute('aria-current', 'page')
+  await entry(page, '工坊').click()
+  await expect(coupon).toContainText('已领取')
+  await expect(button(page, /客服/)).toBeVisible()
+  expect(mall.sent(shop).length).toBeLessThan(4)
+
+  await button(page, '看看').first().click()
+  await expect(page).toHaveURL(/goods\/detail/)
+  // The coupon belongs to these goods and to no others.
+  await page.goBack()
+  await go(page, '/goods/detail?id=3')
+  await expect(page.getByRole('heading', { name: /水蜜桃/ }).first()).toBeVisible()
+  expect((await page.locator('main').textContent())!).not.toContain('木作')
+})
+
+test('what can’t be opened says why, and the next tap works', async ({ page, open, mall }) => {
+  await open('/merchant/list')
+  await go(page, '/mch/shop/shop?mch_id=')
+  await expect(dialog(page)).toContainText('店铺不存在！店铺id为空')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/merchant\/list/)
+  expect(mall.sent(shop)).toHaveLength(0)
+
+  mall.force(shop, 'lost')
+  await go(page, shopPath(5))
+  await tap(page, '重新加载')
+  await expect(cards(page).first()).toBeVisible()
+
+  // A late answer for a tab that has been left changes nothing on the next.
+  let answer = () => {}
+  mall.force(shop, new Promise<void>((done) => (answer = done)))
+  await entry(page, '全部商品').click()
+  await page.getByRole('link', { name: '价格' }).click()
+  await expect(cards(page).first()).toContainText('￥9.00')
+  answer()
+  await expect(cards(page)).toHaveCount(10)
+  await expect(cards(page).first()).toContainText('￥9.00')
+
+  await go(page, shopPath(999))
+  await expect(dialog(page)).toContainText('店铺不存在或已关闭')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/#\/$/)
+})
+
+test('shop information: the phone, the way there and the licence', async ({ page, open, mall }) => {
+  await open(shopPath(2))
+  await page.getByRole('link', { name: '木作日常' }).click()
+  await expect(page.getByRole('link', { name: '拨打电话' })).toHaveAttribute('href', 'tel:0379-6000002')
+  await button(page, '放大营业执照').click()
+  await expect(page.getByRole('dialog', { name: '大图' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('手作木器与家居小物。')).toBeVisible()
+
+  mall.state.stores[0]!.settings.store.is_sales = 0
+  Object.assign(mall.state.merchants[1]!, { service_tel: '', address: '', about: '' })
+  await page.reload()
+  await expect(page.getByText('营业执照')).toBeVisible()
+  for (const text of ['电话', '地址', '店铺简介', /^已售/]) await expect(page.getByText(text)).toHaveCount(0)
+})
