@@ -63,7 +63,7 @@ test('only a tap on 确定 uses a card; without an answer the question comes aga
   mall.force(user.card_use, 'unanswered')
   await go(page, confirm)
   await tap(page, '确定')
-  await expect(page.getByText('没有收到核销结果')).toBeVisible()
+  await expect(page.getByText('核销尚未完成')).toBeVisible()
   await tap(page, '重新加载')
   await tap(page, '确定')
   await expect(dialog(page)).toContainText('该卡已使用')
