@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { menuEntries } from '../src/account/centre/menuEntries'
-import { isDownload, isIosAgent } from '../src/account/pages/download'
+import { downloadAddress, isIosAgent } from '../src/account/pages/download'
 import { shareStep } from '../src/distribution/shareStep'
 import type { User } from '../src/shell/api/user'
 import type { MenuEntry } from '../src/shell/api/user/centre'
@@ -81,7 +81,7 @@ test('the download fits the phone, and comes from nowhere odd', () => {
   expect(isIosAgent('Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) AppleWebKit/605')).toBe(false)
   expect(isIosAgent('Mozilla/5.0 (Linux; Android 14; Pixel 8)')).toBe(false)
   for (const address of ['https://a.b/app', 'itms-services://?x', 'market://details?id=1'])
-    expect(isDownload(address)).toBe(address)
+    expect(downloadAddress(address)).toBe(address)
   for (const address of ['javascript:alert(1)', 'data:text/html,x', '/app', '', undefined])
-    expect(isDownload(address)).toBeUndefined()
+    expect(downloadAddress(address)).toBeUndefined()
 })
