@@ -77,6 +77,21 @@ for (const [how, left] of [
   })
 }
 
+test('whoever leaves before the answer finds the points as they are then', async ({ open, page, mall }) => {
+  await open('/points/mall', { as })
+  await page.getByRole('link', { name: /满50元可用/ }).click()
+  let answer = () => {}
+  mall.force(integral.exchange_coupon, new Promise<void>((settled) => (answer = settled)))
+  await tap(page, '立即兑换')
+  await tap(page, '确定')
+  await expect.poll(() => mall.sent(integral.exchange_coupon)).toHaveLength(1)
+  await page.goBack()
+  await expect(page.getByText('5200')).toBeVisible()
+  answer()
+  await expect(page.getByText('5100')).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
+})
+
 test('a coupon with a money part is paid in WeChat', async ({ open, page, mall }) => {
   await open('/points/coupon-exchange?coupon_id=12', { as, on: { phone: 'wechat', pay: 'paid' } })
   await tap(page, '立即兑换')
