@@ -114,6 +114,49 @@ test('a group that lapses gives the money back', async ({ open, page, mall }) =>
   await expect(page).toHaveURL(/\/pt\/goods\?gid=26$/)
 })
 
+test('a visitor signs in and goes on to the seat', async ({ open, page, mall }) => {
+  const { oid, seats } = openGroup(mall, 26, 3, 1)
+  const friend = member(mall, 40)
+  await open(`/pt/group?oid=${oid}`)
+  await tap(page, '立即参团')
+  await tap(page, '确认')
+  await page.getByLabel('请输入手机号').fill(friend.mobile)
+  await page.getByLabel('请输入密码').fill(friend.password)
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await tap(page, '登录')
+  await payBy(page, '货到付款')
+  await tap(page, '提交')
+  await expect(page.getByText('还差1人成团')).toBeVisible()
+  // The page that it began on knows of the seat, too.
+  await page.goBack()
+  await expect(button(page, '邀请好友参团')).toBeVisible()
+  expect(seats).toHaveLength(2)
+})
+
+test('whoever waits sees the end; of 500 clocks only the digits change', async ({ open, page, mall }) => {
+  const { oid } = openGroup(mall, 26, 3, 1, 4000)
+  await open(`/pt/group?oid=${oid}`, { as: 40 })
+  await expect(page.getByText('拼团未成功')).toBeVisible()
+
+  for (let at = 0; at < 500; at++) openGroup(mall, 10, 3, 1, 90_000_000 + at * 1000)
+  await go(page, '/pt/goods?gid=10')
+  await tap(page, /^正在拼团/)
+  await expect(page.getByRole('timer')).toHaveCount(501)
+  const elsewhere = await page.evaluate(async () => {
+    const places: string[] = []
+    let ticks = 0
+    const watcher = new MutationObserver((changes) => {
+      ticks++
+      for (const { target } of changes)
+        if (!(target instanceof Element && target.matches('[role=timer]'))) places.push(target.nodeName)
+    })
+    watcher.observe(document.body, { subtree: true, childList: true })
+    while (ticks < 2) await new Promise((next) => setTimeout(next, 100))
+    return places
+  })
+  expect(elsewhere).toEqual([])
+})
+
 test('who doesn’t win gets the money back, and something on top', async ({ open, page, mall }) => {
   // The number of the group draws the winner: the first of its three members.
   const drawn = Object.assign(openGroup(mall, 24, 3, 2), { oid: 900_000 })

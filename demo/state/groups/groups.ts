@@ -149,7 +149,8 @@ export function takeSeat(state: State, order: Order) {
 
 /** Ends what has run out of time: groups that didn't fill, and orders that nobody paid. */
 export function endOverdue(state: State) {
-  const over = ({ ends_at }: { ends_at: number }) => ends_at <= state.now()
+  // To the second, as people are told.
+  const over = ({ ends_at }: { ends_at: number }) => Math.floor(ends_at / 1000) * 1000 <= state.now()
   for (const group of state.groups.list.filter((each) => !each.fail && over(each))) {
     group.fail = 1
     for (const { order_id } of group.seats) {
