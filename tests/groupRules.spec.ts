@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { secondsUntil, withUnits } from '../src/campaigns/group/deadline'
+import { momentOf, withUnits } from '../src/campaigns/group/deadline'
 import { landing } from '../src/campaigns/group/landing'
 import { savingOf, subsidyOf } from '../src/campaigns/group/prices'
 import { hasDeadline, ptButtons } from '../src/campaigns/group/ptButtons'
@@ -19,21 +19,8 @@ test('each part of the time that is left has two digits at least', () => {
   for (const [seconds, text] of cases) expect(withUnits(['天', '时', '分', '秒'])(seconds)).toBe(text)
 })
 
-test('a deadline is a moment of the phone’s own time; a past one leaves nothing', () => {
-  const partsOf = (time: number) => {
-    const date = new Date(time)
-    return [
-      date.getFullYear(),
-      date.getMonth() + 1,
-      date.getDate(),
-      date.getHours(),
-      date.getMinutes(),
-      date.getSeconds(),
-    ]
-  }
-  const left = secondsUntil(partsOf(Date.now() + 90_000))
-  expect(Math.abs(left - 90)).toBeLessThanOrEqual(1)
-  expect(secondsUntil(partsOf(Date.now() - 90_000))).toBe(0)
+test('a deadline is a moment of the phone’s own time, its months counted from 1', () => {
+  expect(momentOf([2026, 12, 31, 9, 5, 7])).toBe(new Date('2026-12-31T09:05:07').getTime() / 1000)
 })
 
 test('a subsidy keeps its decimals, and one of a cent is not worth a word', () => {

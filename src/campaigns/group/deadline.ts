@@ -1,11 +1,9 @@
 import type { TimeParts } from '@/shell/api/records/groups'
-import { countdown, seconds, twoDigits } from '@/shell/countdown'
+import { countdown, twoDigits } from '@/shell/countdown'
 
-/** How many seconds are left until a moment of the phone's own time. */
-export function secondsUntil([year = 0, month = 1, day, hours, minutes, secs]: TimeParts) {
-  const end = new Date(year, month - 1, day, hours, minutes, secs).getTime() / 1000
-  return Math.max(0, end - seconds())
-}
+/** A moment of the phone's own time, in seconds. */
+export const momentOf = ([year = 0, month = 1, day, hours, minutes, seconds]: TimeParts) =>
+  new Date(year, month - 1, day, hours, minutes, seconds).getTime() / 1000
 
 /** Days, hours, minutes and seconds, each in two digits at least and followed by its unit. */
 export const withUnits = (units: [string, string, string, string]) => (left: number) => {
