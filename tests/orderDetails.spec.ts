@@ -195,7 +195,7 @@ test('where a flash-sale or group-buy order cannot be loaded, its list takes the
   mall.force(miaosha.order_detail, 'lost')
   mall.force(group.order.detail, 'lost')
   await open('/order/ms-detail?id=301', { as })
-  await expect(page).toHaveURL(/MsOrder/)
+  await expect(page).toHaveURL(/\/miaosha\/orders/)
   await page.evaluate(() => void (location.hash = '#/order/pt-detail?id=201'))
   await expect(page).toHaveURL(/\/pt\/orders/)
 })

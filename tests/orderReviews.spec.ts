@@ -75,7 +75,7 @@ test('each kind of order is reviewed through its own entries and ends on its own
 }) => {
   const kinds = [
     ['/order/comment?id=206&pageType=PINTUAN', ApiTable.group.order.comment, /\/pt\/orders\?status=2/],
-    ['/order/comment?id=304&pageType=MIAOSHA', ApiTable.miaosha.comment, /MsOrder\?status=3/],
+    ['/order/comment?id=304&pageType=MIAOSHA', ApiTable.miaosha.comment, /\/miaosha\/orders\?status=3/],
     ['/order/comment?inId=401', order.comment, /order\/list\?status=3/],
   ] as const
   await open('/order/evaluate', { as })

@@ -1,6 +1,5 @@
 import { very_mobile } from '@/checkout/multi/blocks'
-import { singlePrice } from '@/checkout/prices'
-import { useSingleCheckout, type Entered, type SingleInputs } from '@/checkout/single/useSingleCheckout'
+import { useSingleCheckout } from '@/checkout/single/useSingleCheckout'
 import { askOnline } from '@/pay/askPayment'
 import { ApiTable } from '@/shell/api'
 import type { MsPreview } from '@/shell/api/miaosha'
@@ -10,37 +9,7 @@ import { recordFrom } from '@/shell/jsonText'
 import { useScreen } from '@/shell/screens'
 import { useWayOut } from '@/shell/wayOut'
 import { flashSale } from './flashSale'
-
-/** What is to be paid, in cents: coupon and points come off what a member pays. */
-export const salePrice = (
-  order: Pick<MsPreview, 'level_price' | 'integral' | 'express_price'>,
-  { picker_coupon, points, offline }: Pick<SingleInputs, 'picker_coupon' | 'points' | 'offline'>,
-) =>
-  singlePrice({
-    total_price: order.level_price,
-    own: true,
-    picker_coupon,
-    integral: points ? order.integral : undefined,
-    offline,
-    express_price: order.express_price,
-    mch_list: [],
-  })
-
-function formOf(order: MsPreview | undefined, entered: Entered): OrderSubmitForm {
-  const { offline, address, shop, name, mobile, content, picker_coupon, points, payment } = entered
-  return {
-    offline,
-    ...(offline
-      ? { address_name: name, address_mobile: mobile, shop_id: shop?.id }
-      : { address_id: address?.id }),
-    goods_info: order?.goods_info,
-    user_coupon_id: picker_coupon?.user_coupon_id,
-    content: content || undefined,
-    use_integral: points ? 1 : 2,
-    payment,
-    order_origin: 2,
-  }
-}
+import { formOf, salePrice } from './saleOrder'
 
 /** Checks out the goods that the screen's query asks for. */
 export function useSaleCheckout() {

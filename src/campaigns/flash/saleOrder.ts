@@ -1,0 +1,44 @@
+import { singlePrice } from '@/checkout/prices'
+import type { Entered, SingleInputs } from '@/checkout/single/useSingleCheckout'
+import type { PayOutcome } from '@/pay/kind'
+import type { MsPreview } from '@/shell/api/miaosha'
+import type { OrderSubmitForm } from '@/shell/api/records/checkout'
+import type { Place } from '@/shell/screenNames'
+
+/** What a flash-sale order costs, how it is posted, and where its checkout leads. */
+
+/** In cents: coupon and points come off what a member pays. */
+export const salePrice = (
+  order: Pick<MsPreview, 'level_price' | 'integral' | 'express_price'>,
+  { picker_coupon, points, offline }: Pick<SingleInputs, 'picker_coupon' | 'points' | 'offline'>,
+) =>
+  singlePrice({
+    total_price: order.level_price,
+    own: true,
+    picker_coupon,
+    integral: points ? order.integral : undefined,
+    offline,
+    express_price: order.express_price,
+    mch_list: [],
+  })
+
+export function formOf(order: MsPreview | undefined, entered: Entered): OrderSubmitForm {
+  const { offline, address, shop, name, mobile, content, picker_coupon, points, payment } = entered
+  return {
+    offline,
+    ...(offline
+      ? { address_name: name, address_mobile: mobile, shop_id: shop?.id }
+      : { address_id: address?.id }),
+    goods_info: order?.goods_info,
+    user_coupon_id: picker_coupon?.user_coupon_id,
+    content: content || undefined,
+    use_integral: points ? 1 : 2,
+    payment,
+    order_origin: 2,
+  }
+}
+
+export const landing = ({ how }: PayOutcome): Place => ({
+  name: 'MsOrder',
+  query: { status: how === 'paid' ? 1 : 0 },
+})

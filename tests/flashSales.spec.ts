@@ -1,0 +1,190 @@
+import type { Page } from '@playwright/test'
+import type { Mall } from '../demo/mall'
+import { beginOf, goodsIn, hourOf, saleOf } from '../demo/state/flashSales/slots'
+import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+
+const { miaosha } = ApiTable
+
+/** Nuts for 62.30 in place of 89, at most three in an order. */
+const NUTS = 26
+
+/** Puts the mall's clock to so many seconds after the begin of an hour in which a goods is on sale. */
+function openSale({ state }: Mall, goods_id: number, seconds: number) {
+  const isThere = (hour: number) => goodsIn(state, hour).some(({ id }) => id === goods_id)
+  let hour = hourOf(Date.now())
+  while (!isThere(hour) || isThere(hour - 1)) hour++
+  const begun = Date.now()
+  let ahead = seconds * 1000
+  state.now = () => beginOf(hour) + ahead + Date.now() - begun
+  return (more: number) => void (ahead += more * 1000)
+}
+const checkout = (num = 1) =>
+  `/miaosha/submit?goods_info=${JSON.stringify({ goods_id: NUTS, attr: [{ attr_group_id: 1, attr_id: 1 }], num })}`
+async function payBy(page: Page, way: string) {
+  await tap(page, /^支付方式/)
+  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: way }).click()
+}
+const bought = ({ state }: Mall) => state.orders.filter(({ id, kind }) => kind === 'MIAOSHA' && id > 100_000)
+const member = ({ state }: Mall, id: number) => state.members.find((each) => each.id === id)!
+
+test('somebody waits for a slot, sees it begin, and buys at the amount that was shown', async ({
+  open,
+  page,
+  mall,
+}) => {
+  test.slow()
+  const pass = openSale(mall, NUTS, -9)
+  await page.clock.install()
+  await open('/miaosha/slots', { as: 40 })
+  await page.getByRole('tab', { name: '即将开始' }).first().click()
+  await expect(page.getByText(/距开始 00:00:0\d/)).toBeVisible()
+  const nuts = row(page, '每日坚果')
+  await expect(nuts).toContainText('去看看')
+  pass(10)
+  await page.clock.fastForward(10_000)
+  await expect(page.getByText(/距结束 00:59:\d\d/)).toBeVisible()
+  await expect(page.getByRole('tab', { selected: true })).toContainText('抢购中')
+
+  await nuts.getByRole('link', { name: '马上抢' }).click()
+  await tap(page, '立即抢购')
+  for (let piece = 0; piece < 3; piece++) await page.getByRole('button', { name: '增加' }).click()
+  await expect(page.getByText('一单限购3')).toBeVisible()
+  await tap(page, '立即抢购')
+
+  // 186.90 less 9 for points, and less 10 with a coupon.
+  await expect(page.getByText('￥177.90')).toBeVisible()
+  await tap(page, /^优惠券/)
+  await page.getByRole('dialog').getByText('新人见面礼').click()
+  await expect(page.getByText('￥167.90')).toBeVisible()
+  await payBy(page, '余额支付')
+  await button(page, '提交').dblclick()
+  await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+  await expect(row(page, '167.90')).toContainText('每日坚果')
+  expect(bought(mall)).toHaveLength(1)
+  expect(bought(mall)[0]).toMatchObject({ is_pay: 1, pay_price: 16790, coupon_price: 1000, points: 900 })
+  expect(member(mall, 40)).toMatchObject({ money: 632.1, integral: 0 })
+})
+
+test('limit, stock and time hold, whatever the request says', async ({ open, page, mall }) => {
+  const pass = openSale(mall, NUTS, 60)
+  const { left } = saleOf(
+    mall.state,
+    mall.state.goods.find(({ id }) => id === NUTS)!,
+  )
+  await open(checkout(4), { as: 1 })
+  await expect(dialog(page)).toContainText('一单限购3')
+
+  // Two want the last ones: whoever submits first gets them.
+  for (let sold = 0; sold < left - 2; sold++) {
+    const order = { ...mall.state.orders[0]!, id: 90_000 + sold, kind: 'MIAOSHA' as const, is_cancel: 0 }
+    const lines = [{ ...order.lines[0]!, goods_id: NUTS, num: 1 }]
+    mall.state.orders.push({ ...order, lines, added_at: mall.state.now() })
+  }
+  await page.goto(`/#${checkout(2)}`)
+  await page.reload()
+  await payBy(page, '余额支付')
+  mall.state.orders.at(-1)!.lines[0]!.num = 2
+  await tap(page, '提交')
+  await expect(page.getByText('只剩1件了').first()).toBeVisible()
+  expect(bought(mall)).toHaveLength(0)
+
+  pass(-3600)
+  await page.goto(`/#${checkout(1)}`)
+  await page.reload()
+  await expect(dialog(page)).toContainText('秒杀还没有开始')
+})
+
+test('a lost answer makes no second order; the list pays it, and Back on a question pays nothing', async ({
+  open,
+  page,
+  mall,
+}) => {
+  openSale(mall, NUTS, 60)
+  await open('/miaosha/slots', { as: 40, on: { phone: 'app', pay: 'paid' } })
+  await go(page, checkout())
+  await payBy(page, '线上支付')
+  await tap(page, '微信支付')
+  await expect(button(page, /^支付方式/)).toContainText('线上支付')
+  mall.force(miaosha.submit, 'unanswered')
+  await tap(page, '提交')
+  await expect(tab(page, '待付款')).toHaveAttribute('aria-selected', 'true')
+  const order = row(page, '53.30')
+  expect(bought(mall)).toHaveLength(1)
+
+  await tap(order, '付款')
+  await page.goBack()
+  await expect(dialog(page)).toBeHidden()
+  expect(mall.sent(miaosha.app_pay_data)).toHaveLength(0)
+  await tap(order, '付款')
+  await tap(page, '线上支付')
+  await tap(page, '支付宝支付')
+  await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+  await expect(order).toContainText('待发货')
+  expect(bought(mall)).toHaveLength(1)
+  expect(bought(mall)[0]).toMatchObject({ is_pay: 1, payment: 4 })
+})
+
+test('orders are cancelled, collected, received and reviewed from their list', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/miaosha/orders?status=0', { as: 40 })
+  await tap(row(page, '阳光玫瑰'), '取消')
+  await tap(page, '否')
+  expect(mall.sent(miaosha.order_revoke)).toHaveLength(0)
+  await tap(row(page, '阳光玫瑰'), '取消')
+  await tap(page, '是')
+  await expect(dialog(page)).toContainText('订单已取消')
+  await tap(page, '确认')
+  await expect(page.getByText('还没有秒杀订单')).toBeVisible()
+  await tab(page, '已取消').click()
+  await expect(row(page, '阳光玫瑰').getByRole('button')).toHaveCount(0)
+
+  await tab(page, '待收货').click()
+  const coffee = row(page, '咖啡豆')
+  await tap(coffee, '核销码')
+  await expect(page.getByRole('dialog', { name: '核销二维码' })).toBeVisible()
+  await page.goBack()
+  await tap(coffee, '确认收货')
+  await tap(page, '是')
+  await expect(tab(page, '已完成')).toHaveAttribute('aria-selected', 'true')
+  await coffee.getByRole('link', { name: '评价' }).click()
+  await page.getByLabel('评价内容').fill('很香')
+  await tap(page, '提交')
+  await expect(page.getByText('评价成功')).toBeVisible()
+  expect(mall.sent(miaosha.comment)).toHaveLength(1)
+
+  await page.goto('/#/miaosha/orders?status=4')
+  await row(page, '水蜜桃').getByRole('link').click()
+  await expect(page).toHaveURL(/refund-detail\?id=4061&pageType=MIAOSHA/)
+  await expect(page.getByText('有两个压坏了')).toBeVisible()
+})
+
+test('a merchant may have only a next slot, or none', async ({ open, page, mall }) => {
+  mall.force(miaosha.slot_list, 'lost')
+  await open('/miaosha/slots?mch_id=2')
+  await tap(page, '重新加载')
+  await expect(page.getByText('下一场于 10:00 开始')).toBeVisible()
+  await expect(row(page, '托特包')).toContainText('仅剩40件')
+  await expect(page.getByRole('tab')).toHaveCount(0)
+  expect(mall.sent(miaosha.slot_goods)).toHaveLength(0)
+
+  await page.goto('/#/miaosha/slots?mch_id=3')
+  await page.getByRole('button', { name: '返回首页' }).click()
+  await expect(page).toHaveURL(/#\/$/)
+})
+
+test('reviews of a flash-sale goods come when they are asked for', async ({ open, page, mall }) => {
+  openSale(mall, 1, 60)
+  await open('/pages/miaosha/details/details?id=1')
+  await expect(page.getByRole('timer')).toHaveText(/^00:5\d:\d\d$/)
+  expect(mall.sent(miaosha.comment_list)).toHaveLength(0)
+  await tab(page, '评价').click()
+  await expect(page.getByText('全部(26)')).toBeVisible()
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000)
+    await expect(page.getByText('- 没有更多了 -')).toBeVisible({ timeout: 500 })
+  }).toPass()
+  expect(mall.sent(miaosha.comment_list).map(({ page: at }) => at)).toEqual(['1', '2', '3'])
+})
