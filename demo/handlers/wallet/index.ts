@@ -1,8 +1,9 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Handlers } from '../../answer'
+import { balance } from './balance'
 import { cards } from './cards'
 import { levels } from './levels'
-import { money } from './money'
 import { rebates } from './rebates'
+import { recharge } from './recharge'
 
-export const walletHandlers: Handlers<typeof ApiTable>[] = [money, rebates, levels, cards]
+export const walletHandlers: Handlers<typeof ApiTable>[] = [recharge, balance, rebates, levels, cards]
