@@ -1,0 +1,66 @@
+import { expect, test } from '@playwright/test'
+import { restText, stageOf } from '../src/points/envelope/stage'
+import { refusalOf } from '../src/points/games/pond/refusal'
+import { clearedShare } from '../src/points/games/scratch/cleared'
+import { prizeName } from '../src/points/games/scratch/prizeName'
+import { leftText, leftTextOrNone } from '../src/points/lottery/timeLeft'
+
+test('the time that is left of a lottery and of an envelope', () => {
+  const lottery: [number, string][] = [
+    [3 * 86400 + 4 * 3600 + 5, '3天4小时'],
+    [3 * 3600, '0天3小时'],
+    [307, '5分7秒'],
+    [1, '0分1秒'],
+  ]
+  for (const [left, text] of lottery) expect([leftText(left), leftTextOrNone(left)]).toEqual([text, text])
+  expect([leftText(0), leftTextOrNone(0)]).toEqual(['0分0秒', ''])
+  expect([90061, 59, 0, -5].map(restText)).toEqual(['25:01:01', '00:00:59', '已过期', '已过期'])
+})
+
+test('of several reasons against a draw the last one counts', () => {
+  const cases: [oppty: number, has_integral: boolean, time: boolean, why: string][] = [
+    [3, true, true, ''],
+    [0, true, true, '抽奖机会不足'],
+    [0, false, true, '积分不足'],
+    [0, false, false, '活动暂未开放'],
+  ]
+  for (const [oppty, has_integral, time, why] of cases)
+    expect(refusalOf({ oppty, has_integral, time })).toBe(why)
+  expect(refusalOf({ oppty: undefined as never, has_integral: true, time: true })).toBe('')
+})
+
+test('what lies under a cover, and how much of it is gone', () => {
+  const named = [
+    { type: 1, price: '1.5' },
+    { type: '2', coupon: '立减券' },
+    { type: 3, integral: 66 },
+    { type: 4, gift: '椰青' },
+    { type: 5 },
+    { type: 9 },
+  ]
+  expect(named.map((prize) => prizeName({ id: 1, ...prize }))).toEqual([
+    '1.5元红包',
+    '立减券',
+    '66积分',
+    '椰青',
+    '谢谢参与',
+    '谢谢参与',
+  ])
+  const cover = [185, 189, 196, 255]
+  const clear = [0, 0, 0, 0]
+  // The first three bytes don't count, so half of the pixels are less than half of the share.
+  expect(clearedShare([...clear, ...clear, ...cover, ...cover])).toBe(5 / 16)
+  expect(clearedShare([...cover, ...clear, ...clear, ...clear])).toBe(12 / 16)
+})
+
+test('an envelope is running, over, or complete with or without a coupon', () => {
+  const coupon = { money: 5, min_price: 39 }
+  const cases: [is_finish: number, is_expire: number, coupon: typeof coupon | null, stage: string][] = [
+    [0, 0, null, 'running'],
+    [0, 1, null, 'expired'],
+    [1, 0, null, 'missed'],
+    [1, 0, coupon, 'won'],
+  ]
+  for (const [is_finish, is_expire, my_coupon, stage] of cases)
+    expect(stageOf({ hongbao: { id: 1, is_finish, is_expire }, my_coupon })).toBe(stage)
+})

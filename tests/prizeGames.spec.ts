@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test'
+import type { Mall } from '../demo/mall'
+import { cardAwards, pondAwards } from '../demo/state/games/play'
+import { ApiTable, button, dialog, expect, row, tap, test } from './app'
+
+const { pond, scratch } = ApiTable
+const as = 50
+
+/** Where chance has to stand for an award to be drawn. */
+const chanceOf = (awards: { name: string }[], name: string) =>
+  (awards.findIndex((award) => award.name === name) + 0.5) / awards.length
+
+test.describe('the pond', () => {
+  test('two taps make one draw; its goods is claimed once', async ({ open, page, mall }) => {
+    const { state } = mall
+    const member = state.members.find(({ id }) => id === as)!
+    const points = Number(member.integral)
+    state.games.random = () => chanceOf(pondAwards, '每日坚果')
+    await open('/points/pond', { as })
+    await expect(page.getByText('您还有 5 次抽奖机会')).toBeVisible()
+    await button(page, /^抽奖/).dblclick()
+    const result = page.getByRole('dialog', { name: '恭喜' })
+    await expect(result).toContainText('抽中每日坚果', { timeout: 8000 })
+    await expect(page.getByText('您还有 4 次抽奖机会')).toBeVisible()
+    expect(mall.sent(pond.lottery)).toHaveLength(1)
+    expect(member.integral).toBe(points - 10)
+    await tap(result, '继续抽奖')
+
+    await page.getByRole('link', { name: '我的奖品' }).click()
+    await row(page, '每日坚果').getByText('兑换').click()
+    await expect(page).toHaveURL(/pond_id=/)
+    await page.goBack()
+    const prize = state.prizes.at(-1)!
+    prize.order_id = 5050
+    await page.reload()
+    await expect(row(page, '每日坚果')).toContainText('已兑换')
+    await expect(row(page, '50积分')).toContainText('已发放')
+  })
+
+  const failures: [what: string, how: Parameters<Mall['force']>[1], told: string, draws: number][] = [
+    ['refused', { code: 1, msg: '奖池维护中' }, '奖池维护中', 5],
+    ['lost on its way', 'lost', '网络不给力', 5],
+    ['lost on its way back', 'unanswered', '网络不给力', 4],
+    ['for a prize without a cell', { data: { id: 999, oppty: 4 } }, '请看中奖记录', 5],
+  ]
+  for (const [what, how, told, draws] of failures)
+    test(`a draw that is ${what} stops the light, and the next one works`, async ({ open, page, mall }) => {
+      await open('/points/pond', { as })
+      mall.force(pond.lottery, how)
+      await button(page, /^抽奖/).click()
+      await expect(dialog(page)).toContainText(told)
+      await tap(dialog(page), '我知道了')
+      await expect(page.getByText(`您还有 ${draws} 次抽奖机会`)).toBeVisible()
+      const lit = () => page.locator('.lit').innerText()
+      const stands = await lit()
+      await page.waitForTimeout(500)
+      expect(await lit()).toBe(stands)
+      await button(page, /^抽奖/).click()
+      await expect(page.getByRole('button', { name: '继续抽奖' })).toBeVisible({ timeout: 8000 })
+    })
+})
+
+test.describe('scratch cards', () => {
+  /** Rubs from left to right, line by line. */
+  async function rub(page: Page) {
+    const box = (await page.getByRole('img', { name: '刮开涂层' }).boundingBox())!
+    await page.mouse.move(box.x + 10, box.y + 15)
+    await page.mouse.down()
+    for (let y = 15; y < box.height; y += 22) {
+      await page.mouse.move(box.x + 5, box.y + y)
+      await page.mouse.move(box.x + box.width - 5, box.y + y, { steps: 24 })
+    }
+    await page.mouse.up()
+  }
+  const result = (page: Page) => page.getByRole('dialog', { name: '恭喜您刮中了' })
+  const draw = (mall: Mall, ...names: string[]) =>
+    (mall.state.games.random = () => chanceOf(cardAwards, names.shift() ?? ''))
+
+  test('the prize of the card in hand, then that of the next one', async ({ open, page, mall }) => {
+    draw(mall, '海南椰青', '66积分', '1.5元红包')
+    await open('/points/scratch', { as })
+    await expect(page.getByText('您还有 5 次刮奖机会')).toBeVisible()
+    await rub(page)
+    await expect(result(page)).toContainText('海南椰青')
+    await tap(result(page), '好运继续')
+    await expect(result(page)).toBeHidden()
+    await rub(page)
+    await expect(result(page)).toContainText('66积分')
+    // Back closes the dialog and stays in the game.
+    await page.goBack()
+    await expect(result(page)).toBeHidden()
+    await tap(page, '再刮一次')
+    await expect(page.getByText('您还有 3 次刮奖机会')).toBeVisible()
+    expect(mall.sent(scratch.index)).toHaveLength(1)
+    await page.getByRole('link', { name: '我的中奖记录' }).click()
+    await expect(row(page, '66积分')).toContainText('已到账')
+    await expect(row(page, '海南椰青').first().getByText('兑换')).toBeVisible()
+  })
+
+  for (const [how, then] of [
+    ['lost', '海南椰青'],
+    ['unanswered', '66积分'],
+  ] as const)
+    test(`a confirmation that is ${how} loses no prize`, async ({ open, page, mall }) => {
+      draw(mall, '海南椰青', '66积分', '1.5元红包')
+      await open('/points/scratch', { as })
+      mall.force(scratch.receive, how)
+      await rub(page)
+      await expect(dialog(page)).toContainText('这张卡没有刮成')
+      await tap(dialog(page), '我知道了')
+      await rub(page)
+      await expect(result(page)).toContainText(then)
+      const won = mall.state.prizes.filter(({ member_id, game }) => member_id === as && game === 'scratch')
+      expect(won.filter(({ name }) => name === '海南椰青')).toHaveLength(2)
+    })
+
+  test('a card that costs points asks for them first', async ({ open, page, mall }) => {
+    const member = mall.state.members.find(({ id }) => id === as)!
+    member.integral = 30
+    draw(mall, '1.5元红包')
+    await page.addInitScript(() => localStorage.setItem('store_id', '2'))
+    await open('/points/scratch', { as })
+    await tap(page, '20积分刮一次')
+    await rub(page)
+    await expect(result(page)).toContainText('1.5元红包')
+    expect(member.integral).toBe(10)
+    await tap(result(page), '好运继续')
+    await tap(page, '20积分刮一次')
+    await expect(dialog(page)).toContainText('积分不足')
+  })
+})
