@@ -3,7 +3,7 @@ import { restText, stageOf } from '../src/points/envelope/stage'
 import { refusalOf } from '../src/points/games/pond/refusal'
 import { clearedShare } from '../src/points/games/scratch/cleared'
 import { prizeName } from '../src/points/games/scratch/prizeName'
-import { leftText, leftTextOrNone } from '../src/points/lottery/timeLeft'
+import { leftText, leftTextOrZeros } from '../src/points/lottery/timeLeft'
 
 test('the time that is left of a lottery and of an envelope', () => {
   const lottery: [number, string][] = [
@@ -12,8 +12,8 @@ test('the time that is left of a lottery and of an envelope', () => {
     [307, '5分7秒'],
     [1, '0分1秒'],
   ]
-  for (const [left, text] of lottery) expect([leftText(left), leftTextOrNone(left)]).toEqual([text, text])
-  expect([leftText(0), leftTextOrNone(0)]).toEqual(['0分0秒', ''])
+  for (const [left, text] of lottery) expect([leftText(left), leftTextOrZeros(left)]).toEqual([text, text])
+  expect([leftText(0), leftTextOrZeros(0)]).toEqual(['', '00分00秒'])
   expect([90061, 59, 0, -5].map(restText)).toEqual(['25:01:01', '00:00:59', '已过期', '已过期'])
 })
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { cardAwards, pondAwards } from '../demo/state/games/play'
-import { ApiTable, button, dialog, expect, row, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, tap, test } from './app'
 
 const { pond, scratch } = ApiTable
 const as = 50
@@ -35,6 +35,17 @@ test.describe('the pond', () => {
     await page.reload()
     await expect(row(page, '每日坚果')).toContainText('已兑换')
     await expect(row(page, '50积分')).toContainText('已发放')
+  })
+
+  test('a draw goes on when the user comes back to it', async ({ open, page, mall }) => {
+    mall.state.games.random = () => chanceOf(pondAwards, '200积分')
+    await open('/points/pond', { as })
+    await button(page, /^抽奖/).click()
+    await page.getByRole('link', { name: '规则' }).click()
+    await expect(page.getByText('每人每天可以抽奖五次')).toBeVisible()
+    await page.goBack()
+    await expect(page.getByRole('dialog', { name: '恭喜' })).toContainText('200积分', { timeout: 8000 })
+    expect(mall.sent(pond.lottery)).toHaveLength(1)
   })
 
   const failures: [what: string, how: Parameters<Mall['force']>[1], told: string, draws: number][] = [
@@ -127,5 +138,18 @@ test.describe('scratch cards', () => {
     await tap(result(page), '好运继续')
     await tap(page, '20积分刮一次')
     await expect(dialog(page)).toContainText('积分不足')
+    await tap(dialog(page), '我知道了')
+
+    // Points that are earned meanwhile bring the next card.
+    member.integral = 40
+    await page.getByRole('link', { name: '回到首页' }).click()
+    await go(page, '/points/sign-in')
+    await button(page, /签到/).first().click()
+    await dialog(page).getByRole('button').last().click()
+    await page.goBack()
+    await page.goBack()
+    await tap(page, '20积分刮一次')
+    await rub(page)
+    await expect(result(page)).toBeVisible()
   })
 })
