@@ -275,6 +275,31 @@ test('one order, one charge, one seat, whatever gets lost or tapped twice', asyn
   expect(groupOrders(mall)).toHaveLength(2)
 })
 
+test('paying through the phone asks for the channel first, and ends on the list', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const endings = [
+    { pay: 'paid', channel: '微信支付', row: '线上支付', status: 1 },
+    { pay: 'cancelled', channel: '支付宝支付', row: '支付宝支付', status: 0 },
+  ] as const
+  for (const { pay, channel, row: way, status } of endings) {
+    await page.goto('about:blank')
+    await open(checkout(26), { as: 40, on: { phone: 'app', pay } })
+    await payBy(page, '微信支付')
+    await page.goBack()
+    await expect(button(page, /^支付方式/)).toContainText('请选择')
+    await payBy(page, '微信支付')
+    await tap(dialog(page).filter({ hasText: '选择线上支付方式' }), channel)
+    await expect(button(page, /^支付方式/)).toContainText(way)
+    await tap(page, '提交')
+    if (!status) await tap(page, '我知道了')
+    await expect(page).toHaveURL(new RegExp(`/pt/orders\\?status=${status}`))
+  }
+  expect(groupOrders(mall).map(({ is_pay }) => is_pay)).toEqual([1, 0])
+})
+
 test('who is too late for the last seat is not charged', async ({ open, page, mall }) => {
   const last = openGroup(mall, 26, 3, 2)
   await open(checkout(26, last.oid), { as: 40, on: { phone: 'app', pay: 'paid' } })
