@@ -4,6 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
+import { fewFiles } from './build/fewFiles.ts'
 import { kitStyles } from './build/kitStyles.ts'
 import { startSize } from './build/startSize.ts'
 import { demoMall } from './demo/vite.ts'
@@ -25,6 +26,9 @@ export default defineConfig({
   build: {
     target: 'es2020',
     modulePreload: { polyfill: false },
-    rollupOptions: { input: { index: 'index.html', redirect: 'redirect.html' } },
+    rollupOptions: {
+      input: { index: 'index.html', redirect: 'redirect.html' },
+      output: { codeSplitting: { groups: fewFiles } },
+    },
   },
 })

@@ -1,6 +1,7 @@
 import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono, type Context } from 'hono'
+import { compress } from 'hono/compress'
 import { randomUUID } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { ApiTable } from '../src/shell/api'
@@ -118,6 +119,7 @@ export function createMall() {
     }
   }
 
+  mall.app.use(compress())
   answerWechatLogin(mall)
   mall.app.all('/api/*', async (context) => {
     const entry = context.req.path.slice('/api'.length)

@@ -8,6 +8,7 @@ import {
   type Numeric,
   type PostEntry,
 } from './api/entry'
+import { takeAsked } from './asked'
 import { changed, type Subject } from './changes'
 import { config } from './config'
 import { useStore } from './store'
@@ -55,21 +56,27 @@ export function call<Reply extends Answer>(
     sending.setRequestHeader('Mall-Store', String(store_id ?? store.store_id))
     if (login) sending.setRequestHeader('Authorization', `Bearer ${login}`)
     if (progress) sending.upload.onprogress = ({ loaded, total }) => progress(loaded / total)
-    sending.onloadend = () => {
-      const data = sending.response as Reply | null
+    const end = ({ status, response }: Pick<XMLHttpRequest, 'status' | 'response'>) => {
+      const data = response as Reply | null
       // Also without an answer: the mall may have heard the request.
       if (data?.code !== 401) changed(...changesOf(entry), ...changes)
-      const answered = sending.status >= 200 && sending.status < 300 && typeof data === 'object' && data
+      const answered = status >= 200 && status < 300 && typeof data === 'object' && data
       if (!answered || (data.code === 0 && !mayBeEmpty && isEmpty(data.data))) {
         // Never more than this: parameters and answers hold what belongs in no log.
-        console.error('No answer', method, entry, sending.status)
+        console.error('No answer', method, entry, status)
         return reject(new Error('No answer'))
       }
       // A late answer to an earlier login says nothing about the one of now.
       if (data.code === 401 && login && store.user?.access_token === login) store.expireLogin()
       resolve({ data })
     }
-    sending.send(method === 'POST' ? body : null)
+    sending.onloadend = () => end(sending)
+    const ask = () => sending.send(method === 'POST' ? body : null)
+
+    const sent = method === 'POST' ? String(body) : ''
+    const asked = takeAsked(entry + query, sent, String(store_id ?? store.store_id), login ?? '')
+    if (asked) void asked.then((arrived) => (arrived ? end(arrived) : ask()))
+    else ask()
   })
 }
 

@@ -1,0 +1,17 @@
+import type { Numeric } from '@/shell/api/entry'
+import { router } from '@/shell/router'
+import type { Place } from '@/shell/screenNames'
+
+/** What a list knows of a goods. */
+interface Known {
+  name: string
+  pic_url: string
+  price?: Numeric
+}
+let tapped: { path: string; goods: Known } | undefined
+
+/** The goods' own screen shows this much until the rest has come. */
+export function tapGoods(to: Place, { name, pic_url, price }: Known) {
+  tapped = { path: router.resolve(to).fullPath, goods: { name, pic_url, price } }
+}
+export const tappedGoods = (path: string) => (tapped?.path === path ? tapped.goods : undefined)
