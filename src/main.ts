@@ -20,8 +20,8 @@ if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
 addRoutes()
 watchOwner()
 
-const ripple = document.querySelector<HTMLElement>('#index-loading-div')!
-const problem = ripple.querySelector('b')!
+const frame = document.querySelector<HTMLElement>('#index-loading-div')!
+const problem = frame.querySelector('b')!
 const disconnected = problem.textContent
 
 /** The router hears of an address that changes only once its first screen is there. */
@@ -34,19 +34,31 @@ async function openFirstScreen() {
   if (changed) await router.replace(changed)
 }
 
+/** The code of the screens that people open next comes while nobody waits for anything, unless the phone saves data. */
+function fetchNextScreens() {
+  const { connection } = navigator as { connection?: { saveData?: boolean } }
+  if (connection?.saveData) return
+  setTimeout(() => {
+    for (const { name, components } of router.getRoutes())
+      if (name === 'GoodsDetail' || name === 'Cat' || name === 'OnlineCart')
+        (components?.default as () => Promise<unknown>)().catch(() => undefined)
+  }, 2000)
+}
+
 async function start() {
   try {
     await loadMall()
     await openFirstScreen()
-    ripple.remove()
+    frame.remove()
     app.mount('#app')
+    fetchNextScreens()
   } catch (error) {
     console.error(error)
     problem.textContent = error instanceof Refused ? error.message : disconnected
-    ripple.classList.add('failed')
-    ripple.onclick = () => {
-      ripple.classList.remove('failed')
-      ripple.onclick = null
+    frame.classList.add('failed')
+    frame.onclick = () => {
+      frame.classList.remove('failed')
+      frame.onclick = null
       void start()
     }
   }

@@ -68,7 +68,7 @@ test('a refused first page is asked for again at the next visit', async ({ open,
 })
 
 test('a lost first page can be asked for again', async ({ open, page, mall }) => {
-  mall.force(index, 'lost')
+  mall.force(index, 'lost', 2)
   await open('/', { as: 1 })
   await agree(page)
   await page.getByRole('button', { name: '重新加载' }).click()

@@ -10,7 +10,8 @@ test('the mall opens when its settings are there, and its front page needs less 
 }) => {
   const loaded: Request[] = []
   page.on('requestfinished', (request) => loaded.push(request))
-  mall.force(ApiTable.default.store, 'lost')
+  // The start page has asked once, and the app asks again.
+  mall.force(ApiTable.default.store, 'lost', 2)
   await open()
   const again = page.getByRole('alert').filter({ hasText: '轻触屏幕重试' })
   await again.waitFor()

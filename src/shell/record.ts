@@ -2,6 +2,8 @@ import { ref, type Ref } from 'vue'
 import type { Answer } from './api/entry'
 import type { RequestOptions } from './http'
 import { useLoader } from './loader'
+import { whileShown } from './screens'
+import { useStore } from './store'
 import { useWayOut } from './wayOut'
 
 /** How the request for a record is made; to be handed on to `request`, perhaps with something changed. */
@@ -21,10 +23,16 @@ export function useRecord<Data>(
   const lost = ref('')
   const empty = ref(false)
   const loader = useLoader()
+  const store = useStore()
+  let asker = store.user?.id
 
   async function load() {
     lost.value = ''
+<<<<<<< HEAD
     empty.value = false
+=======
+    asker = store.user?.id
+>>>>>>> af028ff (The start page draws the frame of the first screen; a record is there after signing in)
     let why = '网络好像断了'
     const answers = {
       leave: refused,
@@ -40,5 +48,14 @@ export function useRecord<Data>(
     record.value = undefined
     if (!empty.value) lost.value = why
   }
+<<<<<<< HEAD
   return { record, lost, empty, load }
+=======
+  // Whoever was sent to sign in finds the record on return.
+  whileShown(() => {
+    if (lost.value && store.user && store.user.id !== asker) void load()
+    return () => {}
+  })
+  return { record, lost, load }
+>>>>>>> af028ff (The start page draws the frame of the first screen; a record is there after signing in)
 }
