@@ -28,11 +28,8 @@ export function useRecord<Data>(
 
   async function load() {
     lost.value = ''
-<<<<<<< HEAD
-    empty.value = false
-=======
     asker = store.user?.id
->>>>>>> af028ff (The start page draws the frame of the first screen; a record is there after signing in)
+    empty.value = false
     let why = '网络好像断了'
     const answers = {
       leave: refused,
@@ -48,14 +45,10 @@ export function useRecord<Data>(
     record.value = undefined
     if (!empty.value) lost.value = why
   }
-<<<<<<< HEAD
-  return { record, lost, empty, load }
-=======
   // Whoever was sent to sign in finds the record on return.
   whileShown(() => {
     if (lost.value && store.user && store.user.id !== asker) void load()
     return () => {}
   })
-  return { record, lost, load }
->>>>>>> af028ff (The start page draws the frame of the first screen; a record is there after signing in)
+  return { record, lost, empty, load }
 }
