@@ -2,6 +2,7 @@ import { gzipSync } from 'node:zlib'
 import type { Plugin } from 'vite'
 
 const limit = 130 * 1024
+const mostFiles = 12
 
 /** Prints how much script and style the first screen waits for, and stops a build that lets it wait too long. */
 export function startSize(screen: string): Plugin {
@@ -31,7 +32,9 @@ export function startSize(screen: string): Plugin {
         }
         const text = `The start screen needs ${Math.round(size / 1024)} KB of compressed script and style`
         if (size > limit) this.error(`${text}, more than ${limit / 1024} KB.`)
-        console.log(`\n${text}.`)
+        if (files.size > mostFiles)
+          this.error(`The start screen needs ${files.size} files, more than ${mostFiles}.`)
+        console.log(`\n${text} in ${files.size} files.`)
       },
     },
   }
