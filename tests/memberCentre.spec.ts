@@ -115,6 +115,45 @@ test.describe('signing out', () => {
     await expect(part(page, '我的资产')).toContainText('688余额')
   })
 
+  test('what the last member looked for, picked and ordered is not the next one’s', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    const line = { goods_id: 26, num: 1, attr: [{ attr_group_id: 1, attr_id: 1 }] }
+    const nuts = `/checkout/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list: [line] }])}`
+    const ordered = page.getByText('订单已提交，还没有付款')
+    await open(nuts, { as: 1 })
+    await tap(page, /^支付方式/)
+    await button(dialog(page), /支付宝支付/).click()
+    await tap(page, '提交')
+    await expect(ordered).toBeVisible()
+    await go(page, '/goods/search')
+    await page.getByLabel('关键词').fill('茶杯')
+    await page.getByLabel('关键词').press('Enter')
+    await expect(page.getByRole('article').first()).toBeVisible()
+    await go(page, '/goods/quick-buy')
+    await button(page, '增加').first().click()
+    await expect(page.getByRole('group', { name: '数量' }).filter({ hasText: '1' })).not.toHaveCount(0)
+
+    await go(page, '/account/centre')
+    await tap(page, '切换用户')
+    await tap(page, '退出')
+    await tap(page, '重新登录')
+    await signIn(page, '13800000003')
+    await expect(page.getByRole('heading', { name: '陈乐分享' })).toBeVisible()
+    await go(page, '/goods/quick-buy')
+    await expect(button(page, '增加').first()).toBeVisible()
+    await expect(page.getByRole('group', { name: '数量' }).filter({ hasText: '1' })).toHaveCount(0)
+    await go(page, '/goods/search')
+    await expect(page.getByLabel('关键词')).toBeVisible()
+    await expect(page.getByText('茶杯')).toHaveCount(0)
+    await go(page, nuts)
+    await expect(page.getByText(/每日坚果/)).toBeVisible()
+    await expect(ordered).toHaveCount(0)
+    expect(mall.state.orders.filter(({ member_id }) => member_id === 3)).toHaveLength(0)
+  })
+
   test('refused or lost, the member stays', async ({ open, page, mall }) => {
     await open('/account/centre', { as })
     for (const how of [{ code: 1, msg: '不行' }, 'lost'] as const) {

@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screenNames'
+import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 import type { PayOutcome } from './kind'
 
@@ -9,6 +10,8 @@ import type { PayOutcome } from './kind'
 export interface OrderUnderWay {
   /** By this the mall knows a submission that it gets twice. */
   submit_key: string
+  /** Whose order it is. */
+  owner?: Numeric
   /** The mall has not answered the submission yet. */
   sent?: boolean
   /** From then on the order is only paid, never made again. */
@@ -48,7 +51,8 @@ export const useOrdersUnderWay = defineStore('orders under way', {
 
   actions: {
     keep(checkout: string, order: Partial<OrderUnderWay>) {
-      this.orders[checkout] = { ...this.orders[checkout]!, ...order }
+      const before = this.orders[checkout]
+      this.orders[checkout] = { owner: useStore().owner, ...before!, ...order }
       sessionStorage.setItem(place, JSON.stringify(this.orders))
     },
     /** A checkout that is opened from now on begins anew. Where no answer came, it still has the same key. */
@@ -60,6 +64,9 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     },
     begin(checkout: string) {
       delete this.ended[checkout]
+      // Somebody else has signed in since, and buys the same.
+      const { owner } = useStore()
+      if (owner && !sameId(this.orders[checkout]?.owner, owner)) delete this.orders[checkout]
     },
     /** The order was paid or cancelled in a list. */
     endOrder(order_id: Numeric, outcome: PayOutcome) {

@@ -77,6 +77,14 @@ const completeSettings = ({ store, share_setting, wxapp_img, ...more }: ShopSett
   },
 })
 
+/** What a visitor takes along when they sign in, and what another member doesn't find. */
+const ofVisitor = () => ({
+  historyList: [] as string[],
+  /** The quick-buy cart, kept while its screen is not shown. */
+  quickCart: null as { carGoods: MenuLine[] } | null,
+  chats: {} as Record<string, ChatUser & { message: ChatMessage[] }>,
+})
+
 /** The state that screens share; it changes only through the actions below. */
 export const useStore = defineStore('mall', {
   state: () => ({
@@ -89,7 +97,6 @@ export const useStore = defineStore('mall', {
     store_history: [] as { id: Numeric; name: string }[],
     /** The height in px of the phone's status bar, which pages run under. */
     status_height: 0,
-    historyList: [] as string[],
     verified_mobile: null as string | null,
     weitaoIndex: { is_first: 1, region: '' },
     kefuBack: '',
@@ -100,15 +107,15 @@ export const useStore = defineStore('mall', {
     /** The name of the video that plays on a classic page, -1 when none does. */
     playing: -1 as Numeric,
     custom: {} as ShareWording,
-    chats: {} as Record<string, ChatUser & { message: ChatMessage[] }>,
     user_location: null as GeoPoint | null,
     ...ofStore(),
     ...ofMember(),
+    ...ofVisitor(),
   }),
 
   actions: {
     login(user: User) {
-      if (this.owner !== user.id) Object.assign(this, ofMember())
+      if (this.owner !== user.id) Object.assign(this, ofMember(), this.owner && ofVisitor())
       this.user = user
       this.owner = user.id || undefined
       localStorage.setItem('user', JSON.stringify({ access_token: user.access_token }))
@@ -119,7 +126,7 @@ export const useStore = defineStore('mall', {
     },
     logout() {
       this.expireLogin()
-      Object.assign(this, ofMember(), { owner: undefined, verified_mobile: null })
+      Object.assign(this, ofMember(), ofVisitor(), { owner: undefined, verified_mobile: null })
     },
     /** The mall no longer knows the login. Who signs in again finds everything as it was. */
     expireLogin() {
@@ -133,7 +140,7 @@ export const useStore = defineStore('mall', {
     },
     /** After another mall store was chosen: nothing of the old one stays. */
     resetStoreData() {
-      Object.assign(this, ofStore())
+      Object.assign(this, ofStore(), { quickCart: null })
     },
     setStoreHistory(stores: { id: Numeric; name: string }[]) {
       this.store_history = stores.slice(0, 2)
