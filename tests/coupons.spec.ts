@@ -77,6 +77,29 @@ for (const [how, left] of [
   })
 }
 
+test('records, exchanges and own coupons agree with an exchange when one comes back to them', async ({
+  open,
+  page,
+}) => {
+  const mine = page.getByRole('button', { name: /积分专享券/ })
+  await open('/points/my-coupons', { as })
+  await expect(mine).toHaveCount(1)
+  await go(page, '/points/exchanges')
+  await expect(row(page, '积分专享券')).toHaveCount(2)
+  await go(page, '/points/records?status=2')
+  await expect(page.getByText('参与积分抽奖').first()).toBeVisible()
+  await go(page, '/points/coupon-exchange?coupon_id=11')
+  await tap(page, '立即兑换')
+  await tap(page, '确定')
+  await tap(page, '关闭')
+  await page.goBack()
+  await expect(page.getByText('兑换积分专享券')).toBeVisible()
+  await page.goBack()
+  await expect(row(page, '积分专享券')).toHaveCount(3)
+  await page.goBack()
+  await expect(mine).toHaveCount(2)
+})
+
 test('whoever leaves before the answer finds the points as they are then', async ({ open, page, mall }) => {
   await open('/points/mall', { as })
   await page.getByRole('link', { name: /满50元可用/ }).click()

@@ -161,6 +161,20 @@ test('income and expense load on while scrolling', async ({ open, page, mall }) 
   )
 })
 
+test('a visitor looks around, and has their own points after signing in', async ({ open, page }) => {
+  await open('/points/mall')
+  await points(page, 0)
+  await expect(page.getByRole('link', { name: /仙人掌/ })).toBeVisible()
+  await page.getByRole('link', { name: '我的兑换' }).click()
+  await page.getByLabel('请输入手机号').fill('13800000050')
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await tap(page, '登录')
+  await expect(row(page, '仙人掌')).toContainText('800积分')
+  await page.goBack()
+  await points(page, 5200)
+})
+
 test('without a goods there is nothing to exchange', async ({ open, page }) => {
   await open('/points/mall')
   for (const path of ['/points/goods', '/points/submit?goods_info=x', '/points/coupon-exchange']) {

@@ -1,5 +1,6 @@
 import { shallowReactive, watch } from 'vue'
 import { whileShown } from './screens'
+import { useStore } from './store'
 
 /** What members see on several screens and change on others. */
 export type Subject =
@@ -41,7 +42,9 @@ export function useChanges(
   load: () => unknown,
   { elsewhere = false }: { elsewhere?: boolean } = {},
 ) {
-  const count = () => subjects.reduce((sum, subject) => sum + (counts[subject] ?? 0), 0)
+  const store = useStore()
+  // Whoever signs in on a visitor's screen has everything of their own.
+  const count = () => [store.owner, ...subjects.map((subject) => counts[subject] ?? 0)].join()
   let seen = count()
   function look() {
     if (seen === count()) return
