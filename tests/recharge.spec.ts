@@ -122,6 +122,16 @@ test('where recharging is closed the screen says so and leaves; without options 
   expect(mall.sent(recharge.submit)).toEqual([])
 })
 
+test('where no own amount can be typed, one of the offers has to be chosen', async ({ open, page, mall }) => {
+  await page.addInitScript(() => localStorage.setItem('store_id', '2'))
+  await open('/account/recharge', { as })
+  await expect(button(page, /^50元/)).toBeVisible()
+  await expect(page.getByLabel('其他金额')).toHaveCount(0)
+  await tap(page, '立即充值')
+  await expect(dialog(page)).toContainText('请输入充值金额')
+  expect(mall.sent(recharge.submit)).toEqual([])
+})
+
 test('months: quick taps step once, and a lost month shows no rows of another', async ({
   open,
   page,
