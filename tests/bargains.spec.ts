@@ -84,6 +84,16 @@ test('a cut counts once, and a lost answer leaves a way on', async ({ open, page
   await expect(page).toHaveURL(/\/bargain\/list/)
 })
 
+test('a bargain that was begun without an answer is found again', async ({ open, page, mall }) => {
+  mall.force(bargain.start, 'unanswered')
+  await open('/bargain/goods?goods_id=24', { as: 1 })
+  await tap(page, '发起砍价')
+  await expect(page.getByRole('button', { name: '继续砍价' })).toBeVisible()
+  expect(newBargains(mall)).toHaveLength(1)
+  await page.getByRole('button', { name: '继续砍价' }).click()
+  await expect(page.getByRole('dialog', { name: '砍价结果' })).toContainText('你一出手就帮自己砍了')
+})
+
 test('who isn’t signed in cuts after the login', async ({ open, page, mall }) => {
   await open('/bargain/activity?order_id=4075')
   await page.getByRole('textbox').first().fill('13800000001')

@@ -161,6 +161,38 @@ test('orders are cancelled, collected, received and reviewed from their list', a
   await expect(page.getByText('有两个压坏了')).toBeVisible()
 })
 
+test('what is collected wants a shop and a phone, and has its code once it is ready', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const pass = openSale(mall, NUTS, 60)
+  await open('/miaosha/slots', { as: 40 })
+  await go(page, checkout())
+  await tab(page, '到店自提').click()
+  await tap(page, '提交')
+  await expect(page.getByText('请选择核销门店')).toBeVisible()
+  await tap(page, /请选择门店/)
+  await page.getByRole('dialog').getByRole('button', { name: /开元/ }).first().click()
+  await page.getByLabel('联系电话').fill('1380000')
+  await tap(page, '提交')
+  await expect(page.getByText('手机号格式不正确')).toBeVisible()
+  await page.getByLabel('联系电话').fill('+86 138-0000-0040')
+  await tap(page, '提交')
+  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: '货到付款' }).click()
+  await tap(page, '提交')
+
+  await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+  const order = row(page, '53.30')
+  await expect(button(order, '取消')).toBeVisible()
+  await expect(button(order, /核销码/)).toHaveCount(0)
+  mall.state.merchantAtWork = true
+  pass(30)
+  await tab(page, '待收货').click()
+  await expect(button(order, /核销码/)).toBeVisible()
+  await expect(button(order, '付款')).toHaveCount(0)
+})
+
 test('a merchant may have only a next slot, or none', async ({ open, page, mall }) => {
   mall.force(miaosha.slot_list, 'lost')
   await open('/miaosha/slots?mch_id=2')

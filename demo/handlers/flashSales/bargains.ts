@@ -118,9 +118,10 @@ export const bargains: Handlers<typeof ApiTable> = {
   bargain: {
     index({ mch_id, page }, call) {
       const { state } = call.mall
-      const offers = state.flashSales.offers.filter(
-        (offer) => !Number(mch_id) || goodsOf(state, offer).mch_id === Number(mch_id),
-      )
+      // What can be begun now stands first.
+      const offers = state.flashSales.offers
+        .filter((offer) => !Number(mch_id) || goodsOf(state, offer).mch_id === Number(mch_id))
+        .sort((a, b) => Number(isOpen(call, b)) - Number(isOpen(call, a)))
       const { list } = pageOf(offers, page, (offer) => {
         const { id, name, original_price, min_price, user_num, pic_list } = goodsInfo(call, offer)
         const people = bargainsOf(state, offer.goods_id).flatMap(({ cuts }) => cuts)
@@ -178,6 +179,7 @@ export const bargains: Handlers<typeof ApiTable> = {
         .filter(({ member_id }) => member_id === member.id)
         .filter((bargain) => Number(status) === -1 || standOf(state, bargain).status === Number(status))
         .toReversed()
+        .sort((a, b) => Number(standOf(state, b).left > 0) - Number(standOf(state, a).left > 0))
       return pageOf(own, page, (bargain) => {
         const { left, floor, price, status } = standOf(state, bargain)
         const goods = goodsOf(state, bargain)
