@@ -142,11 +142,10 @@ test.describe('scratch cards', () => {
 
     // Points that are earned meanwhile bring the next card.
     member.integral = 40
-    await page.getByRole('link', { name: '回到首页' }).click()
     await go(page, '/points/sign-in')
     await button(page, /签到/).first().click()
-    await dialog(page).getByRole('button').last().click()
-    await page.goBack()
+    await dialog(page).getByRole('button').click()
+    await expect(dialog(page)).toBeHidden()
     await page.goBack()
     await tap(page, '20积分刮一次')
     await rub(page)
