@@ -77,7 +77,10 @@ test('a courier grabs an order, fetches it, and the buyer confirms it by the cod
 test('an order has one courier, and is delivered and paid for once', async ({ open, page, mall }) => {
   const { state } = mall
   state.couriers.onDuty.add(as)
-  await open('/stores/tasks', { as })
+  await open('/stores/deliveries', { as })
+  await expect(page.getByRole('article').first()).toBeVisible()
+  mall.requests.length = 0
+  await go(page, '/stores/tasks')
   // Once on opening, once more when the phone has told the place.
   await expect.poll(() => mall.sent(user.get_delivery_list).length).toBe(2)
   await expect(page.getByRole('article')).toHaveCount(3)

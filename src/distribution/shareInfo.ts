@@ -18,7 +18,7 @@ export function askShareInfo({ refused, ...options }: Options) {
     {},
     {
       ...options,
-      accepted: ({ data }) => store.setCustom(data.custom),
+      accepted: ({ data }) => store.setCustom(data.custom ?? {}),
       refused(answer) {
         const { is_distributor } = (answer.data ?? {}) as Partial<User>
         if (is_distributor !== undefined) changeUser(access_token, { is_distributor })

@@ -3,6 +3,6 @@ import { useScreen } from '@/shell/screens'
 
 /** Couriers read their screens on the road: pictures and figures grow with the page. */
 export function useCourierScreen(title: string) {
-  useRootFontSize(750, 750)
+  useRootFontSize(750, 750, 320)
   useScreen().setPageTitle(title)
 }

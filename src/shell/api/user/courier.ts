@@ -79,7 +79,7 @@ export const courier = {
     DeliveryTasks
   >('/user/get-delivery-list'),
   /** 0 goes on duty, 1 off duty. */
-  delivery_user_status: getDone<{ delivery_office: 0 | 1 }>('/user/delivery-user-status'),
+  delivery_user_status: getDone<{ delivery_office: 0 | 1 }>('/user/delivery-user-status', 'delivery'),
   /** `time` is now, in seconds since 1970. */
   delivery_grab: postDone<{ order_id: Numeric; order_type: Numeric; time: number }>(
     '/user/delivery-grab',
