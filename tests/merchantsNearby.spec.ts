@@ -55,7 +55,18 @@ test('of city, district and distance only the last choice counts', () => {
       { ...place, distance: 0 },
       '分类 智能排序 附近',
     ],
-    ['anywhere again', [inDistrict({ id: 4, name: '西工区' }), nearMe()], place, '分类 智能排序 附近'],
+    [
+      'a distance and "near"',
+      [within({ value: 500, label: '500m' }), nearMe({ ...firstChoice(), distance: 500 })],
+      { ...place, distance: 500 },
+      '分类 智能排序 500m',
+    ],
+    [
+      'anywhere again',
+      [inDistrict({ id: 4, name: '西工区' }), nearMe(firstChoice())],
+      place,
+      '分类 智能排序 附近',
+    ],
   ]
   for (const [name, changes, sent, buttons] of cases) {
     const choice = Object.assign(firstChoice(), ...changes) as RegionChoice

@@ -137,7 +137,7 @@ test('what guests say, with five filters; paying at the counter leaves the open 
   expect(mall.sent(shop_comment_list).map(({ comment_type }) => comment_type)).toEqual(['0', '3', '1'])
 
   await page.getByRole('tab', { name: '买单' }).click()
-  await page.waitForURL(/mch_id=1/)
+  await page.waitForURL('**/*#/checkout/pay-shop?mch_id=1')
   await expect(page.getByRole('heading', { name: '山野茶舍' })).toBeVisible()
   await page.goBack()
   await expect(page.getByRole('article')).toHaveCount(5)

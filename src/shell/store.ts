@@ -38,6 +38,7 @@ const pagesSeen = () => ({
 interface MchShopList {
   page: number
   list: MchListRow[]
+  cat_list: { id: Numeric; name: string }[]
   keyword: string
   top: number
 }

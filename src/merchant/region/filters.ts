@@ -51,7 +51,13 @@ export const bySort = (sort_type: number): Change => ({ sort_type, intellectsort
 
 /** Only one of city, district and distance counts. */
 const anywhere = { city_id: 0, district_id: 0, distance: -1 }
-export const nearMe = (): Change => ({ ...anywhere, nearby: true, nearbys: '附近' })
+/** A distance chosen before still counts. */
+export const nearMe = ({ distance }: RegionChoice): Change => ({
+  city_id: 0,
+  district_id: 0,
+  nearby: true,
+  nearbys: distances.find(({ value }) => value === distance)?.label ?? '附近',
+})
 export const inCity = ({ id }: Partial<District>): Change => ({
   ...anywhere,
   city_id: id,

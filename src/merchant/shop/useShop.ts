@@ -6,11 +6,13 @@ import { ApiTable } from '@/shell/api'
 import type { NavEntry } from '@/shell/api/default'
 import type { MchRecord, ShopPage } from '@/shell/api/mch/shop'
 import type { BlockType, PageRecord } from '@/shell/api/records/page'
+import { useChanges } from '@/shell/changes'
 import { $alert } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { usePagedList } from '@/shell/pagedList'
 import { useScreen } from '@/shell/screens'
 import { useSeconds } from '@/shell/ticker'
+import { sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
 
 const types: BlockType[] = [
@@ -111,6 +113,20 @@ export function useShop(mch_id: number) {
     if (id) void getInfo()
   })
   if (mch_id) void (tab.value === 1 ? getInfo() : list.reload())
+
+  /** Coupons of the shop are received on its goods, too. */
+  async function markCoupons() {
+    const answer = await request(
+      ApiTable.mch.shop,
+      { mch_id, tab: 0, cat_id: 0 },
+      { loading: false, refused: 'silent' },
+    )
+    for (const coupon of answer?.data.coupon_list ?? []) {
+      const shown = coupon_list.value?.find(({ id }) => sameId(id, coupon.id))
+      if (shown) Object.assign(shown, coupon)
+    }
+  }
+  useChanges(['coupon'], markCoupons, { elsewhere: true })
 
   useSeconds(() => catchUp(pages_index_index.value))
   providePageHost({ kind: 'shop', page: pages_index_index, types, reloads: ref(0) })
