@@ -11,6 +11,7 @@ import { cart } from './cart'
 import { checkout } from './checkout'
 import { coupons } from './coupons'
 import { couriersHandlers } from './couriers'
+import { crowdfundingHandlers } from './crowdfunding'
 import { distributionHandlers } from './distribution'
 import { flashSalesHandlers } from './flashSales'
 import { gamesHandlers } from './games'
@@ -64,4 +65,5 @@ export const handlers: Handlers<typeof ApiTable>[] = [
   ...pointsHandlers,
   ...gamesHandlers,
   ...bookingHandlers,
+  ...crowdfundingHandlers,
 ]

@@ -136,6 +136,6 @@ export function logisticsOf(state: State, order: Order): Logistics {
     status_text: confirmed_at ? '已签收' : '运输中',
     express: parcel?.express ?? '',
     express_no: parcel?.express_no ?? '',
-    list: steps.reverse().map(({ content, at }) => ({ content, time: timeText(at) })),
+    list: steps.reverse().map(({ content, at }) => ({ content, datetime: timeText(at) })),
   }
 }

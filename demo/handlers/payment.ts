@@ -24,7 +24,8 @@ export function payData(sent: Asked, { mall: { state }, member }: Call): PayData
     const goods = state.goods.filter(({ id }) =>
       orders.some(({ lines }) => lines.some(({ goods_id }) => goods_id === id)),
     )
-    checkOffered(goods.length ? payTypesFor(goods) : openPayTypes, payment)
+    const atCounter = orders.some(({ type }) => type === 6)
+    checkOffered(atCounter ? openPayTypes : payTypesFor(goods), payment)
     payOrders(state, open, payment)
     return new Reply(null, { msg: '支付成功' })
   }

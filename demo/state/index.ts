@@ -9,6 +9,7 @@ import type { SentCode } from './codes'
 import { createComments } from './comments'
 import { createCoupons, type OwnedCoupon } from './coupons'
 import { createCouriers } from './couriers'
+import { createCrowdfunding } from './crowdfunding'
 import { createDistribution } from './distribution'
 import { createFlashSales } from './flashSales'
 import { createGames } from './games'
@@ -89,6 +90,7 @@ export function createState() {
     points: createPoints(),
     games: createGames(),
     booking: createBooking(),
+    crowdfunding: createCrowdfunding(),
     /** Merchants send parcels and decide on requests by themselves; see later.ts. MERCHANT=off stops them. */
     merchantAtWork: process.env.MERCHANT !== 'off',
     tasks: [] as Later[],

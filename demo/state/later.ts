@@ -1,4 +1,5 @@
 import type { State } from '.'
+import { endProjects } from './crowdfunding/support'
 
 /** What somebody else does some seconds after a shopper's step. */
 export interface Later {
@@ -11,6 +12,7 @@ export const later = ({ tasks, now }: State, seconds: number, run: () => void) =
 
 /** Lets happen whose time has come. Without a merchant at work all of it waits. */
 export function catchUp(state: State) {
+  endProjects(state)
   if (!state.merchantAtWork) return
   const due = state.tasks.filter(({ at }) => at <= state.now())
   state.tasks = state.tasks.filter((task) => !due.includes(task))

@@ -10,8 +10,8 @@ import { raiseBySpending } from './wallet/levels'
 
 /** What an order can have beside what its checkout settled. Amounts are in cents, times in ms. */
 export interface OrderLife {
-  /** Missing for the mall's ordinary orders: group buying, flash sale, bought with points. */
-  kind?: 'PINTUAN' | 'MIAOSHA' | 'IN'
+  /** Missing for the mall's ordinary orders: group buying, flash sale, bought with points, support for a project. */
+  kind?: 'PINTUAN' | 'MIAOSHA' | 'IN' | 'CF'
   sent_at?: number
   confirmed_at?: number
   parcel?: { express: string; express_no: string }
@@ -76,8 +76,8 @@ export function receiveOrder(state: State, order: Order) {
 
 /** The merchant packs what isn't collected, and sends it in a while; what a courier is to bring waits for one. */
 export function packOrder(state: State, order: Order) {
-  // Whoever collects a flash sale gets the code once the goods are ready.
-  if (order.delivery === 'shop' && order.kind !== 'MIAOSHA') return
+  // Whoever collects a flash sale, or what a project has made, is told once the goods are ready.
+  if (order.delivery === 'shop' && order.kind !== 'MIAOSHA' && order.kind !== 'CF') return
   later(state, SENDS_AFTER, () =>
     waitsForCourier(state, order) ? packOrder(state, order) : sendOrder(state, order),
   )
@@ -88,7 +88,8 @@ export function orderPaid(state: State, order: Order) {
   giveCards(state, order)
   if (order.group) takeSeat(state, order)
   else if (order.type === 6) receiveOrder(state, order)
-  else packOrder(state, order)
+  // What a project promises is made once it has succeeded.
+  else if (order.kind !== 'CF') packOrder(state, order)
 }
 
 export function askToCancel(state: State, order: Order) {

@@ -29,6 +29,7 @@ const isOfShop = (state: State, order: Order, shop_id: number) =>
 function clerkStage(order: Order) {
   const stage = stageOf(order)
   if (!stage || (order.group && order.group.status !== 3)) return undefined
+  if (order.kind === 'CF' && !order.is_send) return undefined
   if (stage === 3) return 4
   return order.delivery === 'shop' ? 3 : stage
 }

@@ -2,6 +2,7 @@ import type { MenuEntry } from '../../../src/shell/api/user/centre'
 import { accountMenu, mallMenu } from './account'
 import { bookingMenu } from './booking'
 import { couriersMenu } from './couriers'
+import { crowdfundingMenu } from './crowdfunding'
 import { distributionMenu } from './distribution'
 import { flashSalesMenu } from './flashSales'
 import { gamesMenu } from './games'
@@ -20,6 +21,6 @@ export const memberMenu: MenuEntry[] = [
   ...inColour('c26a12', walletMenu),
   ...inColour('1b8a5a', couriersMenu, distributionMenu, merchantShopsMenu),
   ...inColour('7a55cf', groupsMenu, flashSalesMenu),
-  ...inColour('2f72c9', pointsMenu, gamesMenu, bookingMenu),
+  ...inColour('2f72c9', pointsMenu, gamesMenu, bookingMenu, crowdfundingMenu),
   ...inColour('6b6f76', mallMenu),
 ]

@@ -305,5 +305,5 @@ export interface Logistics {
   express: string
   express_no: string
   /** Newest first. */
-  list?: { content: string; time: string }[]
+  list?: { content: string; datetime: string }[]
 }

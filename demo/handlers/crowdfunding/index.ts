@@ -1,0 +1,5 @@
+import type { ApiTable } from '../../../src/shell/api'
+import type { Handlers } from '../../answer'
+import { projects } from './projects'
+
+export const crowdfundingHandlers: Handlers<typeof ApiTable>[] = [projects]

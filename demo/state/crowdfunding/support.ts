@@ -1,0 +1,55 @@
+import type { State } from '..'
+import { Refusal } from '../../answer'
+import type { Combination } from '../goods'
+import { packOrder } from '../orderLife'
+import { cancelOrder, isOpen, type Order } from '../orders'
+import type { Project } from './projects'
+
+/** What the members of the mall do for a project, and what becomes of it. */
+
+export function projectOf({ crowdfunding }: State, id: unknown) {
+  const project = crowdfunding.projects.find(({ goods }) => goods.id === Number(id))
+  if (!project) throw new Refusal('众筹项目不存在')
+  return project
+}
+export const projectIn = (state: State, { lines }: Order) => projectOf(state, lines[0]!.goods_id)
+
+const ordersFor = ({ orders }: State, { goods }: Project) =>
+  orders.filter(({ kind, lines }) => kind === 'CF' && lines[0]!.goods_id === goods.id)
+
+/** Paid, or to be paid at the door. It stays so when the money has gone back. */
+export const isSupport = (order: Order) => !!order.is_pay || order.payment === 2
+
+/** How many support it, with how much in all, and which share of the goal that is. */
+export function figuresOf(state: State, project: Project) {
+  const supports = ordersFor(state, project).filter(isSupport)
+  const amount = supports.reduce((sum, { goods_price }) => sum + goods_price, project.others.amount)
+  return {
+    people: project.others.people + supports.length,
+    amount,
+    percentage: Math.floor((amount * 100) / project.goal),
+  }
+}
+
+/** What is left of a choice. */
+export const leftOf = (state: State, project: Project, { attr_ids, num }: Combination) =>
+  ordersFor(state, project)
+    .filter(({ is_cancel }) => !is_cancel)
+    .flatMap(({ lines }) => lines)
+    .filter((line) => attr_ids.every((id) => line.attr_ids.includes(id)))
+    .reduce((left, line) => left - line.num, num)
+
+/** What is still unpaid lapses. Then the goods are made, or the money goes back. */
+function settle(state: State, project: Project) {
+  const orders = ordersFor(state, project)
+  orders.filter(isOpen).forEach((order) => cancelOrder(state, order))
+  project.outcome = figuresOf(state, project).amount >= project.goal ? 'succeeded' : 'failed'
+  const goOn = project.outcome === 'succeeded' ? packOrder : cancelOrder
+  orders.filter(isSupport).forEach((order) => goOn(state, order))
+}
+
+/** Projects end by the clock, whoever is at work. */
+export function endProjects(state: State) {
+  for (const project of state.crowdfunding.projects)
+    if (!project.outcome && project.ends_at <= state.now()) settle(state, project)
+}

@@ -1,0 +1,15 @@
+import type { ScreenRoute } from '@/shell/router'
+
+export default [
+  { name: 'CrowdfundList', path: '/crowdfund/list', component: () => import('./list/CrowdfundList.vue') },
+  {
+    name: 'CrowdfundDetail',
+    path: '/crowdfund/project',
+    component: () => import('./detail/CrowdfundDetail.vue'),
+  },
+  {
+    name: 'CrowdfundExpressDetail',
+    path: '/crowdfund/express',
+    component: () => import('./CrowdfundExpressDetail.vue'),
+  },
+] satisfies ScreenRoute[]
