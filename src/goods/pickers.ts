@@ -31,7 +31,7 @@ const ordinary: PickerKind = {
 /** By the page type that a goods screen passes. */
 export const pickers: Record<string, PickerKind> = {
   STORE: ordinary,
-  BOOK: { ...ordinary, entry: ApiTable.book.goods_attr_info, quantity: false },
+  BOOK: { ...ordinary, entry: ApiTable.book.goods_attr_info, quantity: false, steady: true },
   MIAOSHA: {
     ...ordinary,
     asked: ({ miaosha }) => ({ goods_id: miaosha!.id, type: 'ms' }),

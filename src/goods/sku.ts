@@ -8,6 +8,9 @@ import { isOn, sameId } from '@/shell/utils'
  * sold-out combination is grey. Groups and values are never changed in place; each step gives new groups.
  */
 
+/** A group may have no id; it is the only one then. */
+const isGroup = ({ attr_group_id: id }: AttrGroup, wanted?: Numeric) => id === wanted || sameId(id, wanted)
+
 const chosenValue = (group: AttrGroup) => group.attr_list.find((value) => value.checked)
 
 /** The combination table of a goods; some answers carry it as JSON text. */
@@ -21,7 +24,7 @@ const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Numeric) =
   groups.map((group) => ({
     ...group,
     attr_list: group.attr_list.map((value) => {
-      if (!sameId(group.attr_group_id, group_id)) return value
+      if (!isGroup(group, group_id)) return value
       return { ...value, checked: sameId(value.attr_id, attr_id) && !value.checked }
     }),
   }))
@@ -74,7 +77,7 @@ export function markSoldOut(groups: AttrGroup[], table: AttrCombination[]) {
  */
 export function tapValue(groups: AttrGroup[], table: AttrCombination[], group_id: Numeric, attr_id: Numeric) {
   const tapped = groups
-    .find((group) => sameId(group.attr_group_id, group_id))
+    .find((group) => isGroup(group, group_id))
     ?.attr_list.find((value) => sameId(value.attr_id, attr_id))
   if (!tapped || tapped.attr_num_0) return groups
   return markSoldOut(

@@ -3,25 +3,28 @@ import type { GetEntry, Numeric, PostEntry } from '@/shell/api/entry'
 import type { CommentLine, LineReview, RefundDetail, RefundPreview } from '@/shell/api/records/orders'
 import type { ScreenName } from '@/shell/screenNames'
 
-/** Orders of different kinds take the same steps through entries of their own. */
-export interface AfterSaleKind {
-  /** How `pageType` and the mall call the kind. */
-  word: string
+/** How the orders of a kind are reviewed. */
+export interface ReviewKind {
   /** The route of its order list, and the tab where reviewed orders stand. */
   list: ScreenName
   reviewed: number
-
-  refund_preview: GetEntry<{ order_id?: Numeric; order_detail_id?: Numeric }, RefundPreview>
-  /** The preview wants the order, or one of its lines. */
-  refund_by: 'order_id' | 'order_detail_id'
-  refund_detail: GetEntry<{ order_refund_id: Numeric }, RefundDetail>
-
   comment_preview: GetEntry<{ order_id: Numeric; type?: 'mall' | 'IN' }, { goods_list: CommentLine[] }>
   comment: PostEntry<{ order_id: Numeric; goods_list: LineReview[]; type?: 'mall' | 'IN' }, null>
   comment_type?: 'mall' | 'IN'
 }
 
-const { order, group, miaosha } = ApiTable
+/** Orders of different kinds take the same steps through entries of their own. */
+export interface AfterSaleKind extends ReviewKind {
+  /** How `pageType` and the mall call the kind. */
+  word: string
+
+  refund_preview: GetEntry<{ order_id?: Numeric; order_detail_id?: Numeric }, RefundPreview>
+  /** The preview wants the order, or one of its lines. */
+  refund_by: 'order_id' | 'order_detail_id'
+  refund_detail: GetEntry<{ order_refund_id: Numeric }, RefundDetail>
+}
+
+const { order, group, miaosha, book } = ApiTable
 
 const mallAfterSale: AfterSaleKind = {
   word: 'STORE',
@@ -34,8 +37,14 @@ const mallAfterSale: AfterSaleKind = {
   comment: order.comment,
   comment_type: 'mall',
 }
-/** Bought with points; it has reviews but no after-sale. */
-export const pointsReviews: AfterSaleKind = { ...mallAfterSale, comment_type: 'IN' }
+/** What was bought with points or booked has reviews but no after-sale. */
+const pointsReviews: ReviewKind = { ...mallAfterSale, comment_type: 'IN' }
+const bookingReviews: ReviewKind = {
+  list: 'BookOrder',
+  reviewed: 2,
+  comment_preview: book.comment_preview,
+  comment: book.comment,
+}
 
 const kinds: AfterSaleKind[] = [
   mallAfterSale,
@@ -63,3 +72,9 @@ const kinds: AfterSaleKind[] = [
 
 /** The kind that a link names; links to the mall's own orders may leave it out. */
 export const orderKind = (pageType = 'STORE') => kinds.find(({ word }) => word === pageType)
+
+/** What a screen for reviews is about: its route tells, or else its link. */
+export function reviewKind(route: unknown, { inId, pageType }: { inId?: string; pageType?: string }) {
+  if (route === 'BookComment') return bookingReviews
+  return inId ? pointsReviews : orderKind(pageType)
+}

@@ -52,6 +52,8 @@ export interface PayKind<
   done: string
   /** Told when a request is lost; without it each step has a number. */
   lost?: string
+  /** How the buyer hears that the mall refuses a new order; by default in a toast. */
+  tell?: (msg: string) => unknown
   /** What follows an accepted submission where its answer settles the payment, or already holds the pay data. */
   settle?: (answer: Answer<Made, Extra>, form: Form) => Promise<PayOutcome>
   /** The screen that takes the checkout's place. */
@@ -67,5 +69,5 @@ export const through = (entry: PayEntry, balance: PayEntry): PayKind['payData'] 
   4: entry,
 })
 
-/** An open order as its request names it. */
-export const openOrder = ({ key = 'order_id' }: OpenPay, id: Numeric) => ({ [key]: id })
+/** An open order as its request names it, with nobody who brought the buyer. */
+export const openOrder = ({ key = 'order_id' }: OpenPay, id: Numeric) => ({ [key]: id, parent_id: 0 })

@@ -6,8 +6,8 @@ import { useStore } from '@/shell/store'
 import { updateUserInfo } from '@/shell/userInfo'
 
 export type PayEntry = GetEntry<PayRequest, PayData | null>
-/** What a submission made, as every pay request names it. */
-export type OrderIds = Pick<PayRequest, 'order_id' | 'order_id_list'>
+/** Which order is to be paid, as every pay request names it. */
+export type OrderIds = Pick<PayRequest, 'order_id' | 'order_id_list' | 'parent_id'>
 
 const agrees = (question: Parameters<typeof $confirm>[0]) =>
   $confirm(question).then(

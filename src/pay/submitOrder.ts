@@ -32,9 +32,9 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
       timeout: 60_000,
       mayBeEmpty: true,
       lost: noAnswer,
-      refused({ msg }) {
+      async refused({ msg }) {
         refusal = true
-        $toast(msg)
+        await (kind.tell ?? $toast)(msg)
         return refused()
       },
     },

@@ -13,10 +13,14 @@ export function useOrderPay({ open, lost }: Pick<PayKind, 'open' | 'lost'>) {
   const underWay = useOrdersUnderWay()
   const { sheet, ask } = usePaySheet()
 
-  async function payBy(payment: number, order_id: OpenOrder['order_id']): Promise<PayOutcome> {
-    if (!open || (payment !== 0 && payment !== 3 && payment !== 4)) return { how: 'stay' }
+  async function payBy(payment: number | undefined, order_id: OpenOrder['order_id']): Promise<PayOutcome> {
+    if (!open || payment === undefined) return { how: 'stay' }
+    if (payment !== 0 && payment !== 3 && payment !== 4) {
+      $toast('暂无可用的支付方式')
+      return { how: 'stay' }
+    }
     const order = openOrder(open, order_id)
-    const asked = { ...order, parent_id: 0, condition: 2 }
+    const asked = { ...order, condition: 2 }
     const entry = open.payData[payment]
     if (payment === 3)
       return (await orderListBalancePay(entry, asked)) ? { how: 'paid', way: 'balance' } : { how: 'stay' }
@@ -34,13 +38,15 @@ export function useOrderPay({ open, lost }: Pick<PayKind, 'open' | 'lost'>) {
 
   async function choose(types: PayType[]) {
     if (types.length === 1) return Number(types[0]!.payment)
-    return open?.choose ? open.choose(types) : Number((await ask(types))?.payment)
+    if (open?.choose) return open.choose(types)
+    const chosen = await ask(types)
+    return chosen && Number(chosen.payment)
   }
 
   const orderPay = (order: OpenOrder, payTypes: PayType[] = payTypesOf(order)) =>
     underWay.pay(order.order_id, async () => {
       const outcome = {
-        ...(await payBy((await choose(payTypes)) ?? -1, order.order_id)),
+        ...(await payBy(await choose(payTypes), order.order_id)),
         order_id: order.order_id,
       }
       if (outcome.how === 'paid') underWay.endOrder(order.order_id, outcome)

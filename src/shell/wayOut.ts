@@ -19,5 +19,10 @@ export function useWayOut() {
   async function goOn(to: Place) {
     if (shown.value) await returnTo(router.resolve(to).fullPath)
   }
-  return { leave, refused, goOn }
+  /** Says why there is nothing to do here, and opens another screen in this one's place. */
+  async function leaveFor(to: Place, why: Parameters<typeof $alert>[0]) {
+    if (shown.value) await $alert(why)
+    await goOn(to)
+  }
+  return { leave, refused, goOn, leaveFor }
 }

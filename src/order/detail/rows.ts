@@ -4,6 +4,8 @@ import type { Shop } from '@/shell/api/records/common'
 export interface Row {
   label: string
   value: string
+  /** The value is the address of a picture. */
+  pictured?: boolean
 }
 /** Where a row has nothing to say, something false stands in its place, and nothing is drawn. */
 export type MaybeRow = Row | false | undefined

@@ -66,7 +66,8 @@ export interface DistrictChoice {
 
 /** A chosen value of a specification, one per group and in group order. */
 export interface Attr {
-  attr_group_id: Numeric
+  /** Missing where the goods has no groups, and its screen put one in. */
+  attr_group_id?: Numeric
   attr_group_name: string
   attr_id: Numeric
   attr_name: string
@@ -79,7 +80,8 @@ export interface AttrValue {
   attr_num_0?: boolean
 }
 export interface AttrGroup {
-  attr_group_id: Numeric
+  /** Missing in a group that the goods' screen put in. */
+  attr_group_id?: Numeric
   attr_group_name: string
   attr_list: AttrValue[]
 }
