@@ -5,6 +5,7 @@ import { fileURLToPath } from 'node:url'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
 import { fewFiles } from './build/fewFiles.ts'
+import { filesFirst } from './build/filesFirst.ts'
 import { kitStyles } from './build/kitStyles.ts'
 import { startSize } from './build/startSize.ts'
 import { demoMall } from './demo/vite.ts'
@@ -17,6 +18,7 @@ export default defineConfig({
     // Brings in each Vant component, with its style, where a template uses it; src/vant.d.ts types them.
     Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     kitStyles(),
+    filesFirst(),
     startSize('src/home/Home.vue'),
     demoMall(),
   ],

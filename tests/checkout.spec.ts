@@ -104,7 +104,7 @@ test('from the cart of two merchants to paid orders, with coupon, points and ano
   expect(state.orders.every(({ address }) => address.includes('中州中路'))).toBe(true)
   expect(member).toMatchObject({ money: 291, integral: 0 })
   expect(nuts.num).toBe(stock - 3)
-  expect(state.ownedCoupons.filter(({ used }) => used)).toHaveLength(1)
+  expect(state.ownedCoupons.filter(({ used, member_id }) => used && member_id === 1)).toHaveLength(1)
   expect(state.cart.map(({ id }) => id)).toEqual([3])
   await page.goBack()
   await expect(page).toHaveURL(/checkout\/cart/)

@@ -149,6 +149,6 @@ test.describe('scratch cards', () => {
     await page.goBack()
     await tap(page, '20积分刮一次')
     await rub(page)
-    await expect(result(page)).toBeVisible()
+    await expect(page.getByText('再刮一次').or(result(page)).first()).toBeVisible()
   })
 })

@@ -1,0 +1,34 @@
+/** Files that are here or on their way, by address; those of the start page from the beginning. */
+const files = new Map<string, Promise<unknown>>()
+for (const part of document.querySelectorAll<HTMLLinkElement & HTMLScriptElement>('link[href], script[src]'))
+  files.set(part.href || part.src, Promise.resolve())
+
+async function fetchFile(address: string) {
+  // An app package has its files, and can't fetch them.
+  if (location.protocol !== 'file:' && !(await fetch(address)).ok) throw new Error(`${address} is missing`)
+  if (!address.endsWith('.css')) return
+  await new Promise((done, lost) => {
+    const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', href: address })
+    link.onload = done
+    link.onerror = lost
+    document.head.append(link)
+  })
+}
+
+function file(address: string) {
+  const known = files.get(address)
+  if (known) return known
+  const coming = fetchFile(address)
+  files.set(address, coming)
+  coming.catch(() => files.delete(address))
+  return coming
+}
+
+/**
+ * What the build puts around each `import()`. A browser remembers a module that didn't come and never asks for it again;
+ * what is merely fetched it does ask for. So a module is imported once all its files are here.
+ */
+export async function withFiles<Module>(load: () => Promise<Module>, names: string[] = [], importer = '') {
+  await Promise.all(names.map((name) => file(new URL(name, importer).href)))
+  return load()
+}
