@@ -85,6 +85,19 @@ test.describe('browsing history', () => {
     await expect(page.getByText('- 没有记录 -')).toBeVisible()
   })
 
+  test('of days tapped in haste the last one counts', async ({ open, page, mall }) => {
+    const answers: (() => void)[] = []
+    for (let at = 0; at < 3; at++)
+      mall.force(browse_list, new Promise<void>((settled) => answers.push(settled)))
+    await open('/account/history', { as })
+    await chooseDay(page, 1)
+    const day = await chooseDay(page, 2)
+    await expect.poll(() => mall.sent(browse_list).length).toBe(3)
+    for (const answer of answers.reverse()) answer()
+    await expect(cards(page)).toHaveCount(7)
+    await expect(page.locator('.van-calendar__selected-day')).toHaveText(day.split('-')[2]!)
+  })
+
   test('after refusals and lost answers it shows what there is', async ({ open, page, mall }) => {
     mall.force(browse_list, 'lost')
     await open('/account/history', { as })

@@ -105,6 +105,9 @@ test.describe('signing out', () => {
     await tap(page, '切换用户')
     await button(dialog(page), '退出').dblclick()
     await expect(dialog(page)).toContainText('您已退出登录')
+    // Nothing is asked for on behalf of nobody, which would open the login by itself.
+    await expect(page).toHaveURL(/centre/)
+    expect(mall.sent(user.index)).toHaveLength(1)
     // Back is no answer, but there is nothing to go back to.
     await page.goBack()
     await expect(page).toHaveURL(/login/)

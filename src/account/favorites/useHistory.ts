@@ -15,7 +15,9 @@ export function useHistory() {
   const commodity = ref<BrowsedGoods[]>([])
   const store = ref<BrowsedShop[]>([])
   const dle_goods_list = ref<Numeric[]>([])
-  const allChosen = computed(() => dle_goods_list.value.length >= commodity.value.length)
+  const allChosen = computed(
+    () => commodity.value.length > 0 && dle_goods_list.value.length >= commodity.value.length,
+  )
 
   /** The day whose rows are shown, as the mall is asked for it; at first it chooses today by itself. */
   let day = ''
@@ -42,12 +44,13 @@ export function useHistory() {
   }
   void getData()
 
-  /** The day that the calendar shows as chosen: the one before, where the new one's rows don't come. */
+  /** The day that the calendar shows as chosen: the one whose rows are shown, where those of the new one don't come. */
   const picked = ref(dayText(new Date()))
+  let shown = picked.value
   async function clickDay(chosen: string) {
-    const before = picked.value
     picked.value = chosen
-    if (!(await getData(asked(chosen)))) picked.value = before
+    if (await getData(asked(chosen))) picked.value = shown = chosen
+    else if (picked.value === chosen) picked.value = shown
   }
 
   function add_dle(log_id: Numeric) {
