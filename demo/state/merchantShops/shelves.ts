@@ -138,33 +138,75 @@ const workshop: Shelf[] = [
   { name: '随身', has: ['托特包'] },
 ]
 
-const colours = ['奶白', '雾蓝', '豆绿', '燕麦', '樱粉', '炭灰']
-const inColours = (things: [string, string, number][]) =>
-  colours.flatMap((colour, at) =>
-    things.map(([thing, drawing, price]): Ware => [`${colour}${thing}`, drawing, '', price + at]),
-  )
+const plain = (goods: [name: string, drawing: string, price: number][]) =>
+  goods.map(([name, drawing, price]): Ware => [name, drawing, '', price])
 const corner: Shelf[] = [
   {
     name: '文具',
     list: [
       {
         name: '本子',
-        wares: inColours([
-          ['手账本', 'notebook', 18],
-          ['便签本', 'memo', 9],
+        wares: plain([
+          ['一日一页手账本', 'notebook', 38],
+          ['硬壳方格本', 'notebook-with-decorative-cover', 24],
+          ['随手便签', 'memo', 9],
+          ['线圈速写本', 'spiral-notepad', 16],
+          ['家庭记账本', 'ledger', 18],
+          ['桌面台历', 'spiral-calendar', 22],
+          ['分类索引贴', 'bookmark-tabs', 10],
+          ['布面读书笔记', 'green-book', 28],
+          ['信封信纸 一套', 'envelope', 15],
         ]),
       },
-      { name: '笔', wares: inColours([['钢笔', 'fountain-pen', 49]]) },
+      {
+        name: '笔',
+        wares: plain([
+          ['学生钢笔 细尖', 'fountain-pen', 49],
+          ['按动圆珠笔 三支', 'pen', 12],
+          ['木杆铅笔 一打', 'pencil', 14],
+          ['二十四色蜡笔', 'crayon', 26],
+          ['水彩画笔', 'paintbrush', 19],
+          ['固体水彩 十二色', 'artist-palette', 58],
+        ]),
+      },
+      {
+        name: '小工具',
+        wares: plain([
+          ['不锈钢直尺', 'straight-ruler', 11],
+          ['手工剪刀', 'scissors', 17],
+          ['写字板夹', 'clipboard', 13],
+        ]),
+      },
     ],
   },
   {
     name: '布艺',
-    wares: inColours([
-      ['棉麻抱枕', 'bed', 59],
-      ['毛线袜', 'socks', 19],
+    wares: plain([
+      ['水洗棉床品 四件套', 'bed', 72],
+      ['毛线袜 两双', 'socks', 19],
+      ['格纹围巾', 'scarf', 45],
+      ['羊毛手套', 'gloves', 32],
+      ['棉布小熊', 'teddy-bear', 56],
+      ['帆布双肩包', 'backpack', 69],
+      ['零钱手包', 'clutch-bag', 29],
+      ['彩棉毛线球', 'yarn', 16],
+      ['缝纫线 十色', 'thread', 12],
+      ['缎面丝带', 'ribbon', 10],
+      ['棉麻居家袍', 'kimono', 68],
+      ['纯棉短袖', 't-shirt', 39],
     ]),
   },
-  { name: '雨具', wares: inColours([['晴雨伞', 'umbrella', 69]]) },
+  {
+    name: '雨具',
+    wares: plain([
+      ['十骨晴雨伞', 'umbrella', 74],
+      ['长柄直杆伞', 'closed-umbrella', 52],
+      ['遮阳沙滩伞', 'umbrella-on-ground', 66],
+      ['防水登山鞋', 'hiking-boot', 73],
+      ['高筒雨靴', 'womans-boot', 64],
+      ['连帽风衣', 'coat', 71],
+    ]),
+  },
 ]
 
 /** By merchant; see merchants.ts and neighbours.ts. 花间小集 has opened and has nothing to sell yet. */

@@ -2,10 +2,10 @@ import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { District } from '@/shell/api/mch/shop'
 import type { PickedPlace } from '@/shell/components/sheet/LocationPicker.vue'
-import { $alert } from '@/shell/feedback'
+import { $alert, $loading } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useLoader } from '@/shell/loader'
-import { useScreen } from '@/shell/screens'
+import { forScreen, useScreen } from '@/shell/screens'
 import { useStore } from '@/shell/store'
 
 /** The place around which merchants are looked for, and the city that it lies in. It is kept for the next visit. */
@@ -38,8 +38,12 @@ export function useRegion(moved: () => unknown) {
     void locationContent()
     moved()
   }
-  function takePlace({ longitude, latitude, poiaddress }: PickedPlace) {
+  async function takePlace({ longitude, latitude, poiaddress }: PickedPlace) {
     store.setUserLocation({ longitude, latitude, address: poiaddress })
+    const uncover = $loading.show()
+    // The map goes first, then the list changes.
+    await forScreen(new Promise((gone) => setTimeout(gone, 500)))
+    uncover()
     show()
   }
   async function start() {

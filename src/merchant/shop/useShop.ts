@@ -12,7 +12,7 @@ import { request } from '@/shell/http'
 import { usePagedList } from '@/shell/pagedList'
 import { useScreen } from '@/shell/screens'
 import { useSeconds } from '@/shell/ticker'
-import { sameId } from '@/shell/utils'
+import { isOn, sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
 
 const types: BlockType[] = [
@@ -59,11 +59,11 @@ export function useShop(mch_id: number) {
   function take(answer: ShopPage) {
     navs.value = answer.navbar?.navs ?? navs.value
     coupon_list.value ??= answer.coupon_list ?? []
-    is_waimai.value = Number(answer.is_waimai || 0)
+    is_waimai.value = isOn(answer.is_waimai) ? 1 : 0
   }
   function takeAll(answer: ShopPage) {
     take(answer)
-    shop.value = answer.shop
+    shop.value = { ...answer.shop, score: Number(answer.shop.score) }
     if (answer.status === 'diy') return void takePage(answer)
     new_list.value ??= answer.new_list ?? []
     cs_icon.value = !!Number(answer.cs_icon ?? 0)
@@ -108,10 +108,15 @@ export function useShop(mch_id: number) {
     asked.value = undefined
     if (tab.value === 1) await list.reload()
   }
-  watch(page_id, (id) => {
-    asked.value = undefined
-    if (id) void getInfo()
-  })
+  watch(
+    page_id,
+    (id) => {
+      asked.value = undefined
+      if (id) void getInfo()
+    },
+    // Before the list sees the new address: it need not ask, too.
+    { flush: 'sync' },
+  )
   if (mch_id) void (tab.value === 1 ? getInfo() : list.reload())
 
   /** Coupons of the shop are received on its goods, too. */
