@@ -78,6 +78,6 @@ export async function request<Params, Data, Extra>(
     if (typeof lost === 'function') await lost()
     else if (lost) $toast(lost)
   } else if (typeof refused === 'function') await refused(answer)
-  else if (refused === 'alert') await $alert(answer.msg)
+  else if (refused === 'alert') await $alert({ title: '提示', content: answer.msg })
   else if (refused === 'toast' && answer.msg) $toast(answer.msg)
 }
