@@ -9,4 +9,7 @@ const entry = (id: string, name: string, drawing: string, new_url: string): Menu
   new_url,
 })
 
-export const crowdfundingMenu: MenuEntry[] = [entry('crowdfund', '众筹', 'lightbulb', '/crowdfund/list')]
+export const crowdfundingMenu: MenuEntry[] = [
+  entry('crowdfund', '众筹', 'lightbulb', '/crowdfund/list'),
+  entry('crowdfund_order', '众筹订单', 'clipboard-pen', '/crowdfund/orders'),
+]

@@ -2,6 +2,7 @@ import type { State } from '..'
 import { addAccountSamples } from './account'
 import { addBookingSamples } from './booking'
 import { addCouriersSamples } from './couriers'
+import { addCrowdfundingSamples } from './crowdfunding'
 import { addDistributionSamples } from './distribution'
 import { addFlashSalesSamples } from './flashSales'
 import { addGamesSamples } from './games'
@@ -24,6 +25,7 @@ export function addSamples(state: State) {
   addPointsSamples(state)
   addGamesSamples(state)
   addBookingSamples(state)
+  addCrowdfundingSamples(state)
   // Their states are to be looked at; the merchants leave them alone.
   state.tasks = []
 }

@@ -1,5 +1,6 @@
 import type { State } from '..'
 import { orderedLine } from '../basket'
+import type { Goods } from '../goods'
 import { newOrder, type Order, type OrderedGoods } from '../orders'
 import { askRefund, type Refund } from '../refunds'
 
@@ -9,9 +10,9 @@ const DAY = 86_400_000
 
 type More = Partial<Order> & { days?: number }
 
-function lineOf(state: State, piece: string, id: number) {
+function lineOf(state: State, from: Goods[], piece: string, id: number) {
   const [name = '', num = '1'] = piece.split('×')
-  const goods = state.goods.find((each) => each.name.includes(name))!
+  const goods = from.find((each) => each.name.includes(name))!
   const combination = goods.combinations[id % goods.combinations.length]!
   const line = orderedLine(state, { goods, combination, num: Number(num) }, combination.price * Number(num))
   return { mch_id: goods.mch_id, line }
@@ -31,11 +32,16 @@ interface Sample extends More {
   buyer: number
   /** "椰青×3" is three pieces of the first goods with that in its name. */
   goods: string[]
+  /** Where the goods are found, if not on the mall's shelves. */
+  from?: Goods[]
 }
 
 /** An order of some days ago, paid by WeChat Pay unless it says otherwise. It takes no stock of today. */
-export function sampleOrder(state: State, { id, buyer, goods, days = 1, ...more }: Sample) {
-  const chosen = goods.map((piece) => lineOf(state, piece, id))
+export function sampleOrder(
+  state: State,
+  { id, buyer, goods, from = state.goods, days = 1, ...more }: Sample,
+) {
+  const chosen = goods.map((piece) => lineOf(state, from, piece, id))
   const lines = chosen.map(({ line }) => line)
   const goods_price = lines.reduce((sum, { price }) => sum + price, 0)
   const { express_price = 0, extra_price = 0 } = more

@@ -8,8 +8,13 @@ export default [
     component: () => import('./detail/CrowdfundDetail.vue'),
   },
   {
+    name: 'CrowdfundOrderList',
+    path: '/crowdfund/orders',
+    component: () => import('./orders/CrowdfundOrderList.vue'),
+  },
+  {
     name: 'CrowdfundExpressDetail',
     path: '/crowdfund/express',
-    component: () => import('./CrowdfundExpressDetail.vue'),
+    component: () => import('./orders/CrowdfundExpressDetail.vue'),
   },
 ] satisfies ScreenRoute[]
