@@ -133,6 +133,7 @@ test.describe('rules', () => {
     ['12.349', 12.35],
     [' 12,5', 12],
     ['1e2', 100],
+    ['-20', 0],
   ]
   for (const [typed, amount] of amounts)
     test(`"${typed}" is ${amount}`, () => expect(amountIn(typed)).toBe(amount))

@@ -1,6 +1,7 @@
 import type { Navbar, NavEntry, ShopSettings } from '../../src/shell/api/default'
 import { shareLevels, shareTexts, wording } from './distribution/texts'
 import { wxapp_img } from './icons'
+import { waitingGround } from './icons/distribution'
 import { icon } from './icons/icon'
 
 /** A mall store: its settings and its menu. Its categories say themselves where they are sold. */
@@ -52,6 +53,7 @@ function settings(
       kefu_setting: { is_open: 1 },
       share_custom_data: wording,
       pic_url_1: '/pictures/handshake.svg?w=780&h=300&ground=coral&text=+',
+      pic_url_2: waitingGround,
       ios_url: 'itms-apps://mall.example/app',
       android_url: 'market://details?id=mall.example',
       ...more,

@@ -21,7 +21,7 @@ export function buyerPlace({ addresses }: State, order: Order) {
   )
   return known
     ? { longitude: Number(known.longitude), latitude: Number(known.latitude) }
-    : near(((order.id * 7) % 40) / 10 - 2, ((order.id * 13) % 36) / 10 - 1.8)
+    : near(((order.member_id * 7) % 40) / 10 - 2, ((order.member_id * 13) % 36) / 10 - 1.8)
 }
 
 /** The shop that packs an order for its buyer: the nearest that is on the map. */

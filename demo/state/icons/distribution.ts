@@ -12,3 +12,8 @@ export const distributionIcons: Icons = {
     },
   },
 }
+
+/** Behind the words for somebody who waits to become a distributor. */
+export const waitingGround = drawnAddress(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 39 60" preserveAspectRatio="none"><linearGradient id="a" x2="0" y2="1"><stop stop-color="#ffdccb"/><stop offset="1" stop-color="#f5f5f6"/></linearGradient><path fill="url(#a)" d="M0 0h39v60H0z"/></svg>',
+)

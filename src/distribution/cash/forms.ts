@@ -13,7 +13,10 @@ type Sent = Promise<Answer<null> | undefined>
 /** Money that can be withdrawn: how the mall is asked for it, and what differs in the form. */
 export interface CashForm {
   load: (options: Parameters<typeof inWords>[0]) => Promise<Answer<Settings> | undefined>
-  send: (asked: CashRequest, options: Pick<RequestOptions, 'loading' | 'lost' | 'refused'>) => Sent
+  send: (
+    asked: CashRequest,
+    options: Pick<RequestOptions, 'anywhere' | 'loading' | 'lost' | 'refused'>,
+  ) => Sent
   /** Where the requests are listed. */
   records: Place
   /** The least amount, and the line that tells it. */

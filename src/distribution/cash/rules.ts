@@ -6,8 +6,8 @@ const OUTSIDE = [0, 1, 2]
 export const BANK = 2
 const TO_THE_MALL = 3
 
-/** A typed amount in yuan, read as far as it is a number, with two decimals; 0 is none. */
-export const amountIn = (typed: string) => Number(Number.parseFloat(typed).toFixed(2)) || 0
+/** A typed amount in yuan, read as far as it is a number, with two decimals; 0 is none, and so is less. */
+export const amountIn = (typed: string) => Math.max(0, Number(Number.parseFloat(typed).toFixed(2))) || 0
 
 export const min = (a: number, b: number) => (a > b ? b : a)
 
