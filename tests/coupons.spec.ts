@@ -12,7 +12,8 @@ test('a coupon is received from the list, read, and found among the own ones', a
   await expect(page.getByText('这里还没有优惠券')).toBeVisible()
   await go(page, '/points/coupons')
   const fruit = row(page, '鲜果专享券')
-  mall.force(coupon.receive, 'lost')
+  // The mall heard of it: the next tap is refused without a word, and the coupon is there.
+  mall.force(coupon.receive, 'unanswered')
   await tap(fruit, '立即领取')
   await expect(page.getByText('领取失败，请稍后再试')).toBeVisible()
   await tap(fruit, '立即领取')
@@ -93,7 +94,7 @@ test('records, exchanges and own coupons agree with an exchange when one comes b
   await tap(page, '确定')
   await tap(page, '关闭')
   await page.goBack()
-  await expect(page.getByText('兑换积分专享券')).toBeVisible()
+  await expect(page.getByText('兑换积分专享券')).toHaveCount(3)
   await page.goBack()
   await expect(row(page, '积分专享券')).toHaveCount(3)
   await page.goBack()

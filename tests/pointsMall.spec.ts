@@ -149,9 +149,10 @@ test('income and expense load on while scrolling', async ({ open, page, mall }) 
   await expect(page.getByText('+5积分').first()).toBeVisible()
   await tab(page, '支出').click()
   await expect(page.getByText(/^\d+积分$/).first()).toBeVisible()
-  await page.getByText('- 没有更多了 -').or(page.getByText('加载中')).last().scrollIntoViewIfNeeded()
-  await page.mouse.wheel(0, 5000)
-  await expect(page.getByText(/^\d+积分$/)).toHaveCount(14)
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000)
+    await expect(page.getByText(/^\d+积分$/)).toHaveCount(20, { timeout: 500 })
+  }).toPass()
   expect(mall.sent(integral.records).map(({ status, page }) => [status, page])).toEqual(
     expect.arrayContaining([
       ['1', '1'],

@@ -84,7 +84,7 @@ export const createCoupons = (): Coupon[] => [
 
   forPoints(11, '积分专享券', [10, 50], 100, 0, { limit: 3 }),
   forPoints(12, '家居焕新券', [30, 159], 200, 1, { ...dated, limit: 2, cat_ids: [34, 35, 36, 37] }),
-  forPoints(13, '无门槛红包', [5, 0], 300, 0, { left: 0 }),
+  forPoints(13, '周末零食券', [5, 29], 300, 0, { left: 0 }),
   forPoints(14, '大额满减券', [80, 499], 9000),
 ]
 

@@ -27,7 +27,7 @@ const pointsTable = (offer: Offer, goods: Goods): PointsCombination[] =>
   })
 
 const banners = [
-  ['coin', '积分当钱花|签到、下单都能攒积分', 'coral', '/points/explain'],
+  ['coin', '积分当钱花|签到、下单都能攒积分', 'night', '/points/explain'],
   ['tear-off-calendar', '每天签到领积分|连签七天另有奖励', 'lemon', '/points/sign-in'],
 ].map(([drawing, text, ground, page_url]) => ({
   pic_url: `/pictures/${drawing}.svg?${new URLSearchParams({ w: '702', h: '240', ground: ground!, text: text! })}`,

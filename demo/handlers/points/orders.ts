@@ -81,6 +81,9 @@ const rowOf = (order: Order): PointsOrderRow => {
   }
 }
 
+/** With what was given back there is nothing left to do. */
+const givenBackRow = (order: Order) => ({ ...rowOf(order), is_send: 1, is_confirm: 1, is_comment: 1 })
+
 export const pointsOrders: Handlers<typeof ApiTable> = {
   integral: {
     submit_preview({ goods_info, address_id }, call): PointsPreview {
@@ -124,8 +127,12 @@ export const pointsOrders: Handlers<typeof ApiTable> = {
     order: {
       list({ status, order_id, page }, { mall: { state }, member }) {
         const mine = state.orders.filter(({ member_id, kind }) => member_id === member.id && kind === 'IN')
-        const given = mine.filter(({ is_cancel, is_pay }) => is_cancel && is_pay)
-        return pageOf(Number(status) === 4 ? given : inStage(mine, status, order_id), page, rowOf)
+        if (Number(status) !== 4) return pageOf(inStage(mine, status, order_id), page, rowOf)
+        return pageOf(
+          mine.filter(({ is_cancel, is_pay }) => is_cancel && is_pay),
+          page,
+          givenBackRow,
+        )
       },
       revoke: ({ order_id }, call) => revoke(call, order_id),
       confirm: ({ order_id }, call) => confirm(call, order_id),

@@ -20,7 +20,7 @@ export const pointsIcons: Icons = {
   integral: {
     head: ground('#e5553b', '#c4240f'),
     detail: { url: icon('receipt-text', 'ffffff') },
-    explain: { url: icon('circle-help', 'ffffff') },
+    explain: { url: icon('circle-question-mark', 'ffffff') },
     all: { url: '/pictures/shopping-bags.svg' },
     sign: badge('签到', '#e8930c'),
     signed: badge('已签', '#b9823a'),
@@ -39,6 +39,8 @@ export const pointsIcons: Icons = {
   register: {
     bg: ground('#e5553b', '#c4240f'),
     sign_in: badge('签到', '#e8930c'),
+    left: { url: icon('chevron-left') },
+    right: { url: icon('chevron-right') },
     success: { url: '/pictures/party-popper.svg?ground=none' },
   },
 }

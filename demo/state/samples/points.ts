@@ -11,30 +11,28 @@ import { collected, open, received, sampleOrder, sent } from './orders'
 const DAY = 86_400_000
 const MEMBER = 50
 
+const moved = (state: State, time: number, amount: number, text: string, kind = 'order') =>
+  record(state, { purse: 'integral', owner: MEMBER, amount, kind, text, time })
+
 /** Signed for the last six days, and on some of the month before. */
 function signed(state: State) {
   const days = [1, 2, 3, 4, 5, 6, 9, 10, 14, 27, 28, 29, 33, 34, 38, 39, 40, 44]
   for (const away of days) {
     const time = state.now() - away * DAY
     state.points.signed.push({ member_id: MEMBER, day: dayOf(time) })
-    const movement = { purse: 'integral', owner: MEMBER, kind: 'sign-in', text: '每日签到' } as const
-    record(state, { ...movement, amount: signInRules.points, time })
+    moved(state, time, signInRules.points, '每日签到', 'sign-in')
   }
 }
 
 function earnedAndSpent(state: State) {
-  const add = (days: number, amount: number, text: string) =>
-    record(state, {
-      purse: 'integral',
-      owner: MEMBER,
-      amount,
-      kind: 'order',
-      text,
-      time: state.now() - days * DAY,
-    })
-  for (let at = 0; at < 14; at++) {
-    add(3 + at * 6, 60 + ((at * 37) % 90), '订单完成赠送')
-    add(5 + at * 7, -(100 + ((at * 53) % 200)), at % 3 ? '购物抵扣' : '参与积分抽奖')
+  for (let at = 0; at < 8; at++) {
+    moved(state, state.now() - (3 + at * 6) * DAY, 480 + ((at * 370) % 900), '订单完成赠送')
+    moved(
+      state,
+      state.now() - (5 + at * 7) * DAY,
+      -(100 + ((at * 53) % 200)),
+      at % 3 ? '购物抵扣' : '参与积分抽奖',
+    )
   }
 }
 
@@ -53,6 +51,8 @@ function orders(state: State) {
     const { integral, price } = priceOf(offer, goods, combinationOf(goods, order.lines[0]!.attr_ids)!)
     Object.assign(order, { points: integral, goods_price: price, pay_price: price + order.express_price })
     Object.assign(order.lines[0]!, { price, original_price: price, give: 0 })
+    moved(state, order.added_at, -integral, `兑换${goods.name}`, 'exchange')
+    if (order.is_cancel) moved(state, order.added_at + DAY, integral, '取消订单退回', 'refund')
   }
   add(5001, 28, { ...open, days: 0.05 })
   add(5002, 33, { days: 0.4 })
@@ -61,6 +61,8 @@ function orders(state: State) {
   add(5005, 42, { ...received(state, 3), express_price: 800 })
   add(5006, 26, { ...received(state, 9), is_comment: 1 })
   add(5007, 41, { days: 1, apply_delete: 1 })
+  add(5008, 33, { days: 12, is_cancel: 1 })
+  add(5009, 21, { days: 16, is_cancel: 1 })
 }
 
 function coupons(state: State) {
@@ -69,6 +71,7 @@ function coupons(state: State) {
     const time = state.now() - days * DAY
     const paid = coupon.cost && { ...coupon.cost, time }
     state.ownedCoupons.push({ ...ownCoupon(coupon, MEMBER, id, time), paid, ...more })
+    if (paid) moved(state, time, -paid.integral, `兑换${coupon.name}`, 'exchange')
   }
   add(5101, 1, 2)
   add(5102, 3, 1)
