@@ -68,6 +68,14 @@ test('the buttons of a row', () => {
   for (const [more, tab, buttons] of cases)
     expect(ptButtons({ ...row, ...more }, tab).join(' '), JSON.stringify(more)).toBe(buttons)
 
+  const timed = { ...row, limit_time_ms: [2026, 12, 31, 9, 5, 7] }
   const deadlines = [{}, { count_down: 0 }, { status: 2 }, { status: 2, is_group: 0 }, { status: 3 }]
-  expect(deadlines.map((more) => hasDeadline({ ...row, ...more }))).toEqual([true, false, true, false, false])
+  expect(deadlines.map((more) => hasDeadline({ ...timed, ...more }))).toEqual([
+    true,
+    false,
+    true,
+    false,
+    false,
+  ])
+  expect(hasDeadline(row)).toBe(false)
 })

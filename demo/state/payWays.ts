@@ -22,3 +22,6 @@ export const campaignPayTypes = [{ ...ways[0]!, name: '线上支付' }, ways[2]!
 export function checkOffered(offered: PayType[], payment: unknown) {
   if (!offered.some((type) => type.payment === Number(payment))) throw new Refusal('请选择有效的支付方式')
 }
+/** Paying online may be either channel. */
+export const checkCampaignWay = (payment: unknown) =>
+  checkOffered(campaignPayTypes, Number(payment) === 4 ? 0 : payment)

@@ -2,7 +2,7 @@ import type { ApiTable } from '../../../src/shell/api'
 import type { Call, Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import { draftSale, previewSale } from '../../state/flashSales/saleOrder'
-import { campaignPayTypes, checkOffered } from '../../state/payWays'
+import { checkCampaignWay } from '../../state/payWays'
 import { addressFor, chosenAddress, made, once, type SentForm } from '../checkout'
 import { confirm, inStage, pickupCode } from '../orders'
 import { refundRowOf, rowOf } from '../orderViews'
@@ -10,8 +10,7 @@ import { payData } from '../payment'
 
 function submit(call: Call, sent: SentForm) {
   const buyer = { member: call.member, address: chosenAddress(call, sent.address_id) }
-  // Paying online may be either channel.
-  checkOffered(campaignPayTypes, sent.payment === '4' ? 0 : sent.payment)
+  checkCampaignWay(sent.payment)
   return made(call, [draftSale(call.mall.state, buyer, sent, call.store_id)])
 }
 

@@ -2,7 +2,7 @@ import type { ApiTable } from '../../../src/shell/api'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { draftGroupOrder, previewGroupOrder, type SentGroupOrder } from '../../state/groups/drafts'
 import { endOverdue, joinable } from '../../state/groups/groups'
-import { checkOffered, payTypesFor } from '../../state/payWays'
+import { checkCampaignWay } from '../../state/payWays'
 import { addressFor, chosenAddress, made, once } from '../checkout'
 import { payData } from '../payment'
 
@@ -11,8 +11,7 @@ function submit(call: Call, sent: SentGroupOrder & { address_id?: string; paymen
   endOverdue(state)
   const buyer = { member: call.member, address: chosenAddress(call, sent.address_id) }
   const draft = draftGroupOrder(state, buyer, sent, call.store_id)
-  const goods = state.goods.filter(({ id }) => draft.lines.some(({ goods_id }) => goods_id === id))
-  checkOffered(payTypesFor(goods), sent.payment)
+  checkCampaignWay(sent.payment)
   return made(call, [draft])
 }
 

@@ -17,10 +17,20 @@ const categoriesOf = (state: State, offers: Offer[]) =>
     .map(({ id, name, list }) => ({ id, name, inside: everyCategory(list).map((each) => each.id) }))
     .filter(({ inside }) => offers.some((offer) => inside.includes(goodsOf(state, offer).cat_id)))
 
+const banners = [
+  slide('两人就能团|好价不用等', 'peach', 'peach', '/pt/goods?gid=3', 300),
+  slide('人越多越便宜|苹果四人团 低至七折', 'red-apple', 'mint', '/pt/goods?gid=1', 300),
+]
 const advert = (text: string, drawing: string, ground: string, gid: number, h = 260) => ({
   pic_url: pic(drawing, { text, ground, w: 500, h }),
   url: `/pt/goods?gid=${gid}`,
 })
+
+const adverts = [
+  advert('坚果|三人团', 'peanuts', 'lemon', 26, 540),
+  advert('黄油可颂|没拼中有补贴', 'croissant', 'sand', 24),
+  advert('手冲咖啡豆|五人团', 'hot-beverage', 'sky', 21),
+]
 
 export const groupLists: Handlers<typeof ApiTable> = {
   group: {
@@ -29,15 +39,9 @@ export const groupLists: Handlers<typeof ApiTable> = {
       const { list } = pageOf(offers, page, (offer) => groupRowOf(state, offer))
       return {
         cat_list: categoriesOf(state, offers).map(({ id, name }) => ({ id, name })),
-        banner: [
-          slide('两人就能团|好价不用等', 'peach', 'peach', '/pt/goods?gid=3', 300),
-          slide('人越多越便宜|苹果四人团 低至七折', 'red-apple', 'mint', '/pt/goods?gid=1', 300),
-        ],
-        ad: [
-          advert('坚果|三人团', 'peanuts', 'lemon', 26, 540),
-          advert('黄油可颂|没拼中有补贴', 'croissant', 'sand', 24),
-          advert('手冲咖啡豆|五人团', 'hot-beverage', 'sky', 21),
-        ],
+        // They are for goods of the mall's own.
+        banner: Number(mch_id) ? [] : banners,
+        ad: Number(mch_id) ? [] : adverts,
         goods: { list, page: Number(page) + 1 },
       }
     },

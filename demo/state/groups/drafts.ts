@@ -9,7 +9,7 @@ import { place } from '../blocks'
 import { deliveryOf, isOutOfStockAt, parcelFee, pickupPoints } from '../delivery'
 import { here } from '../merchants'
 import type { OrderDraft } from '../orders'
-import { payTypesFor } from '../payWays'
+import { campaignPayTypes } from '../payWays'
 import { levelDiscount } from '../prices'
 import type { Buyer } from '../singleOrder'
 import { joinable } from './groups'
@@ -87,7 +87,7 @@ export function previewGroupOrder(state: State, buyer: Buyer, goods_info: string
     shop: shop_list.find(({ is_default_shop }) => is_default_shop),
     shop_list,
     send_type: offer.ways.length > 1 ? offer.ways : wayOf(offer) === 2 ? 2 : 1,
-    pay_type_list: payTypesFor([wanted.goods]),
+    pay_type_list: campaignPayTypes,
   }
 }
 

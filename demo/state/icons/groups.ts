@@ -12,7 +12,7 @@ export const groupsIcons: Icons = {
   pt: {
     search: { url: icon('search', '6b6f76') },
     empty_order: { url: '/pictures/shopping-bags.svg?ground=none' },
-    group: { url: '/pictures/party-popper.svg?ground=none' },
+    group: { url: '/pictures/handshake.svg?ground=none' },
     seat: { url: icon('user-plus', 'b4b7bd') },
     failed: stamp('未成团', '#8a8e95'),
     complete: stamp('已成团', '#d42d17'),

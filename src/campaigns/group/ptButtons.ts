@@ -24,6 +24,9 @@ export function ptButtons(row: PtOrderRow, tab: number): PtButton[] {
   return (Object.keys(shown) as PtButton[]).filter((button) => shown[button])
 }
 
+/** Its group waits for more people. */
+export const isForming = ({ status, is_group }: PtOrderRow) => Number(status) === 2 && isOn(is_group)
+
 /** Whether the time that is left matters: for the payment, or for the group. */
-export const hasDeadline = ({ status, is_group, count_down }: PtOrderRow) =>
-  (Number(status) === 2 && isOn(is_group)) || (Number(status) === 1 && isOn(count_down))
+export const hasDeadline = (row: PtOrderRow) =>
+  !!row.limit_time_ms && (isForming(row) || (Number(row.status) === 1 && isOn(row.count_down)))
