@@ -30,10 +30,12 @@ test('a points order is handed out once, by the clerk of its shop who scanned it
   // The next code is another order, and its button is for that one.
   await go(page, '/stores/points-order?scene=2151')
   await expect(page.getByText('慢生活杂志')).toBeVisible()
+  mall.force(integral.order.clerk, 'unanswered')
   await tap(page, '确认核销')
   await tap(page, '是')
-  await expect(dialog(page)).toContainText('核销成功')
+  await expect(dialog(page)).toContainText('请核对订单状态')
   await tap(page, '确认')
+  await expect(page.getByText('已核销')).toBeVisible()
   expect(mall.sent(integral.order.clerk)[1]).toEqual({ order_id: '2151' })
 })
 
@@ -109,6 +111,16 @@ test("a buyer's code opens the clerk's list at that order; only 确定 changes t
   await tab(page, '已完成').click()
   await expect(row(page, '平底锅')).toHaveCount(0)
   expect(mall.sent(order.clerk_list).at(-1)).toEqual({ status: '4', page: '1' })
+})
+
+test('a clerk who has to sign in first comes back to the scanned order', async ({ open, page, mall }) => {
+  const { order_no } = mall.state.orders.find(({ id }) => id === 2105)!
+  await open(`/stores/clerk-orders?status=3&order_no=${order_no}`)
+  await page.getByLabel('请输入手机号').fill('13800000021')
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await tap(page, '登录')
+  await expect(row(page, '双肩包')).toBeVisible()
 })
 
 test('who is no clerk is sent to the member centre, and asks the mall nothing', async ({

@@ -131,6 +131,21 @@ test('one delivery, from the shop to the buyer; the hall knows on return', async
   expect(orderOf(mall, 2004)).toMatchObject({ is_send: 1, is_confirm: 1 })
 })
 
+test('a step that ends after the courier went back is seen in the hall', async ({ open, page, mall }) => {
+  await open('/stores/tasks', { as })
+  await page.getByRole('tab', { name: /^待取货/ }).click()
+  await row(page, '网纹蜜瓜').getByText('网纹蜜瓜').click()
+  let answer = () => {}
+  mall.force(user.delivery_take, new Promise<void>((settled) => (answer = settled)))
+  await tap(page, '我已取货')
+  await expect.poll(() => mall.sent(user.delivery_take)).toHaveLength(1)
+  await page.goBack()
+  await expect(row(page, '网纹蜜瓜')).toBeVisible()
+  answer()
+  await expect(page.getByText('这里还没有订单')).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
+})
+
 test('a delivery that the address does not name, or that is not theirs, is left with a word', async ({
   open,
   page,

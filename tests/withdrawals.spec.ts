@@ -68,6 +68,31 @@ test('after a lost answer the form shows what is left before anybody tries again
   await expect(page.getByLabel('提现金额')).toHaveValue('20')
 })
 
+test('who leaves before the answer is told wherever they are, and finds an empty form', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/distribution/center', { as })
+  await tap(page, '提现')
+  await page.getByLabel('提现金额').fill('100')
+  await page.getByRole('radio', { name: '账户余额' }).click()
+  let answer = () => {}
+  mall.force(share.cash, new Promise<void>((settled) => (answer = settled)))
+  await tap(page, '提交申请')
+  await expect.poll(() => mall.sent(share.cash)).toHaveLength(1)
+  await page.goBack()
+  await expect(page.getByText('555.45')).toBeVisible()
+  answer()
+  await expect(dialog(page)).toContainText('提现申请已提交')
+  await tap(page, '我知道了')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page).toHaveURL(/center/)
+  await page.goForward()
+  await expect(page.getByText('455.45')).toBeVisible()
+  await expect(page.getByLabel('提现金额')).toHaveValue('')
+})
+
 test("a pick-up point's form remembers the last account, and its records are its own", async ({
   open,
   page,
