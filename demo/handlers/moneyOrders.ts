@@ -39,7 +39,9 @@ export const moneyOrders: Handlers<typeof ApiTable> = {
     order: {
       store_list({ status, order_id, page }, { mall: { state }, member }) {
         if (!member.keeps_mch) throw new Refusal('您还没有开通店铺')
-        const all = state.orders.filter(({ mch_id }) => mch_id === member.keeps_mch)
+        const all = state.orders.filter(
+          ({ mch_id, kind }) => mch_id === member.keeps_mch && kind !== 'BOOK' && kind !== 'CF',
+        )
         const paid = all.filter(({ is_pay, is_cancel }) => is_pay && !is_cancel)
         const figures = {
           allzong: yuan(sum(paid.map(({ pay_price }) => pay_price))),

@@ -54,7 +54,10 @@ export const reviews: Handlers<typeof ApiTable> = {
       const waiting = state.orders
         .filter((order) => order.member_id === member.id && !order.kind && waits(order))
         .flatMap((order) => order.lines.map((line) => ({ order, line })))
-      const written = state.comments.filter(({ member_id }) => member_id === member.id)
+      const written = state.comments.filter(
+        ({ member_id, goods_id }) =>
+          member_id === member.id && !state.booking.offers.some(({ id }) => id === goods_id),
+      )
       const row = ({ order, line }: (typeof waiting)[number]): WaitingReview => ({
         ...lineOf(line),
         order_id: order.id,
@@ -79,4 +82,5 @@ export const reviews: Handlers<typeof ApiTable> = {
   },
   group: { order: { comment_preview: preview, comment } },
   miaosha: { comment_preview: preview, comment },
+  book: { comment_preview: preview, comment },
 }

@@ -12,6 +12,7 @@ import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
 import { groupsOf, merchantOf, tableOf, useAttr } from '../handlers/goods'
 import { saleOf, salePrice } from '../state/flashSales/slots'
+import type { Goods } from '../state/goods'
 
 const timed = ['time', 'miaosha', 'bargain', 'lottery']
 
@@ -23,11 +24,10 @@ export function diyPage(title: string, template: Block[]): PageRecord {
   return { title, status: 'diy', template, time_all: Object.fromEntries(time_all) }
 }
 
-/** A goods of the mall as a block of ordinary goods has it, with all that the quick dialog needs. */
-export function goodsRow(call: Call, id: number): GoodsRow {
-  const goods = call.mall.state.goods.find((each) => each.id === id)!
+/** A goods as a block has it, with all that the quick dialog needs. */
+function rowOf(call: Call, goods: Goods): GoodsRow {
   return {
-    id,
+    id: goods.id,
     name: goods.name,
     pic_url: goods.pics[0]!,
     price: yuan(goods.price),
@@ -41,6 +41,20 @@ export function goodsRow(call: Call, id: number): GoodsRow {
     verify_card_id: goods.verify_card_id,
   }
 }
+/** An ordinary goods of the mall. */
+export const goodsRow = (call: Call, id: number) =>
+  rowOf(
+    call,
+    call.mall.state.goods.find((each) => each.id === id)!,
+  )
+/** Something that can be booked. */
+export const bookingRow = (call: Call, id: number): GoodsRow => ({
+  ...rowOf(
+    call,
+    call.mall.state.booking.offers.find((each) => each.id === id)!,
+  ),
+  price_content: '',
+})
 
 /**
  * Where a campaign stands that waits and runs by turns, for so many seconds each, since the clock began.

@@ -1,6 +1,7 @@
 import type { PageRecord, PictureBlock } from '../../src/shell/api/records/page'
 import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
+import { offerRow } from '../handlers/booking/offers'
 import { offeredCoupons } from '../handlers/coupons'
 import { groupBlockRow } from '../handlers/groups/rows'
 import { everyCategory } from '../state/categories'
@@ -131,20 +132,7 @@ export function classic(call: Call): PageRecord {
         return { ...goods, pic, sales }
       }),
     },
-    yuyue: [
-      {
-        id: 1,
-        cover_pic: pic('teapot', { w: 300, h: 200, ground: 'mint' }),
-        name: '茶艺体验课',
-        price: '68.00',
-      },
-      {
-        id: 2,
-        cover_pic: pic('artist-palette', { w: 300, h: 200, ground: 'lilac' }),
-        name: '亲子陶艺日',
-        price: 0,
-      },
-    ],
+    yuyue: state.booking.offers.slice(2, 4).map(offerRow),
     cat_list: categoryRows(call),
     cat_goods_cols: 2,
     block_list: blocks,

@@ -1,7 +1,7 @@
 import type { Block, GoodsParam, GoodsRow } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
 import { groupBlockRow } from '../handlers/groups/rows'
-import { bargainRow, campaignRow, goodsBlock, goodsRow, pic, saleRow } from './build'
+import { bargainRow, bookingRow, campaignRow, goodsBlock, goodsRow, pic, saleRow } from './build'
 
 const one = (name: string, goods_list: GoodsRow[]): Pick<GoodsParam, 'list'> => ({
   list: [{ name, goods_list }],
@@ -104,7 +104,7 @@ export function goodsBlocks(call: Call): Block[] {
       buy_content: '去拼团',
     }),
     title('预约'),
-    goodsBlock('book', one('预约', [campaignRow(call, 20, '0.00'), campaignRow(call, 25, '98.00')])),
+    goodsBlock('book', one('预约', [bookingRow(call, 1003), bookingRow(call, 1001)])),
     title('积分'),
     goodsBlock('integral', {
       ...one('积分', [

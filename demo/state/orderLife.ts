@@ -1,4 +1,5 @@
 import type { State } from '.'
+import type { BookField } from '../../src/shell/api/book'
 import { incomeOf, waitsForCourier } from './couriers/deliveries'
 import { earnFrom, type Earner } from './distribution/earnings'
 import { takeSeat, type GroupPlace } from './groups/groups'
@@ -10,8 +11,8 @@ import { raiseBySpending } from './wallet/levels'
 
 /** What an order can have beside what its checkout settled. Amounts are in cents, times in ms. */
 export interface OrderLife {
-  /** Missing for the mall's ordinary orders: group buying, flash sale, bought with points, support for a project. */
-  kind?: 'PINTUAN' | 'MIAOSHA' | 'IN' | 'CF'
+  /** Missing for the mall's ordinary orders: group buying, flash sale, bought with points, support for a project, a booking. */
+  kind?: 'PINTUAN' | 'MIAOSHA' | 'IN' | 'CF' | 'BOOK'
   sent_at?: number
   confirmed_at?: number
   parcel?: { express: string; express_no: string }
@@ -34,6 +35,8 @@ export interface OrderLife {
   /** The discount of a group's leader. */
   colonel?: number
   group?: GroupPlace
+  /** What the buyer told with a booking. */
+  booked?: BookField[]
   /** Lists bring the pick-up code along. */
   code_ready?: boolean
 }

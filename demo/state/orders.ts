@@ -87,8 +87,8 @@ export type OrderDraft = Pick<
 > &
   Partial<Order>
 
-const stockOf = (state: State, { goods_id, attr_ids }: OrderedGoods) => {
-  const goods = state.goods.find(({ id }) => id === goods_id)
+const stockOf = ({ goods: wares, booking }: State, { goods_id, attr_ids }: OrderedGoods) => {
+  const goods = [...wares, ...booking.offers].find(({ id }) => id === goods_id)
   return goods && combinationOf(goods, attr_ids)
 }
 

@@ -15,14 +15,15 @@ const agrees = (question: Parameters<typeof $confirm>[0]) =>
     () => false,
   )
 
-/** Shows the balance and asks whether to pay from it. */
+/** Shows the balance, whatever is left of it, and asks whether to pay from it. */
+export const askBalance = (question: string) =>
+  agrees({ title: `当前账户余额：${useStore().user?.money ?? 0}`, content: question })
+
+/** The same for whoever has any. */
 export async function agreesToBalance(question: string) {
-  const money = useStore().user?.money
-  if (!money) {
-    await $alert('用户信息获取失败')
-    return false
-  }
-  return agrees({ title: `当前账户余额：${money}`, content: question })
+  if (useStore().user?.money) return askBalance(question)
+  await $alert('用户信息获取失败')
+  return false
 }
 
 /** Nobody is charged another amount than the one that was shown. */

@@ -1,0 +1,43 @@
+import { askPayment } from '@/pay/askPayment'
+import { payByChannel } from '@/pay/channels'
+import { through, type PayKind } from '@/pay/kind'
+import { ApiTable } from '@/shell/api'
+import type { BookForm } from '@/shell/api/book'
+import type { Numeric } from '@/shell/api/entry'
+import type { OrderMade, PayData } from '@/shell/api/records/checkout'
+import { changed } from '@/shell/changes'
+import { $alert, $toast } from '@/shell/feedback'
+import { updateUserInfo } from '@/shell/userInfo'
+
+const { submit, order_pay } = ApiTable.book
+
+/** Pays with what the submission answered. It named no order: whatever isn't paid now is paid from the list. */
+async function payNow(pay_type: string, payData: unknown) {
+  try {
+    return await payByChannel(pay_type === 'ALIPAY' ? 'alipay' : 'wxpay', payData)
+  } catch {
+    await $alert('获取支付通道失败')
+    return false
+  } finally {
+    changed('order', 'money')
+  }
+}
+
+const tabs = { paid: 1, unpaid: 0, stay: 0, unknown: -1 }
+
+/** What was booked. */
+export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Numeric }> = {
+  submit,
+  payData: through(order_pay, order_pay),
+  done: '提交成功',
+  lost: '出现错误',
+  tell: $alert,
+  async settle({ type, data }, { pay_type }) {
+    if (Number(type) !== 1) return { how: (await payNow(pay_type, data)) ? 'paid' : 'unpaid' }
+    void updateUserInfo()
+    $toast('提交成功')
+    return { how: 'paid' }
+  },
+  landing: ({ how }) => ({ name: 'BookOrder', query: { status: tabs[how] } }),
+  open: { payData: { 0: order_pay, 3: order_pay, 4: order_pay }, key: 'id', choose: askPayment },
+}

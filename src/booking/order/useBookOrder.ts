@@ -1,0 +1,65 @@
+import { ref } from 'vue'
+import type { RowButton } from '@/order/rowButton'
+import { useOrderAction } from '@/order/useOrderAction'
+import { useOrderPay } from '@/pay/useOrderPay'
+import { ApiTable } from '@/shell/api'
+import type { BookOrderRecord } from '@/shell/api/book'
+import type { PayType } from '@/shell/api/records/checkout'
+import { $alert, $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { useStore } from '@/shell/store'
+import { isOn } from '@/shell/utils'
+import { booking } from '../booking'
+import { bookButtons, type BookButton } from './bookOrder'
+
+/** What follows an accepted step. Whatever shows the booking loads it again by itself. */
+interface Follow {
+  cancelled?: () => unknown
+  refundAsked?: () => unknown
+  payTried?: (paid: boolean) => unknown
+}
+
+/** The buttons of a booking, in lists and on its own screen, and the code that one of them shows. */
+export function useBookOrder(pay_type_list: () => PayType[] | undefined, follow: Follow) {
+  const entries = ApiTable.book
+  const { baseData } = useStore()
+  const { act } = useOrderAction()
+
+  async function orderCancel(id: BookOrderRecord['id']) {
+    const answer = await act(entries.order_cancel, { id }, { told: 'silent' })
+    if (answer?.code === 0) await follow.cancelled?.()
+  }
+  async function applyRefund(order_id: BookOrderRecord['id']) {
+    const answer = await act(entries.order_refund, { order_id }, { told: 'silent' })
+    if (!answer) return
+    if (answer.code !== 0) return $toast(answer.msg)
+    await $alert('申请退款成功')
+    await follow.refundAsked?.()
+  }
+
+  const qrcode = ref('')
+  async function orderQrcode({ order_no, offline_qrcode }: BookOrderRecord) {
+    if (offline_qrcode) return void (qrcode.value = offline_qrcode)
+    const answer = await request(entries.get_qrcode, { order_no })
+    if (answer) qrcode.value = answer.data.url
+  }
+
+  const { orderPay } = useOrderPay(booking)
+  async function appPay(order: BookOrderRecord) {
+    const { how } = await orderPay({ ...order, order_id: order.id }, pay_type_list())
+    if (how !== 'stay') await follow.payTried?.(how === 'paid')
+  }
+
+  function buttonsOf(order: BookOrderRecord): RowButton[] {
+    const { id } = order
+    const all: Record<BookButton, RowButton> = {
+      cancel: { text: '取消', run: () => orderCancel(id) },
+      refund: { text: '申请退款', run: () => applyRefund(id) },
+      qrcode: { text: '核销码', primary: true, run: () => orderQrcode(order) },
+      pay: { text: '支付', primary: true, run: () => appPay(order) },
+      comment: { text: '评价', to: { name: 'BookComment', query: { id } } },
+    }
+    return bookButtons(order, isOn(baseData.store.is_comment)).map((button) => all[button])
+  }
+  return { buttonsOf, qrcode }
+}
