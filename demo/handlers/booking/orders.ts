@@ -25,6 +25,7 @@ const refundOf = ({ booking }: State, { id, apply_delete, is_cancel }: Order) =>
 
 function recordOf(state: State, order: Order): BookOrderRecord {
   const line = order.lines[0]!
+  const usual = state.booking.offers.find(({ id }) => id === line.goods_id)?.original_price ?? 0
   return {
     id: order.id,
     order_no: order.order_no,
@@ -32,7 +33,7 @@ function recordOf(state: State, order: Order): BookOrderRecord {
     goods_id: line.goods_id,
     name: line.name,
     cover_pic: line.pic,
-    original_price: yuan(line.original_price),
+    original_price: yuan(Math.max(usual, line.original_price)),
     price: yuan(line.price),
     pay_price: yuan(order.pay_price),
     attr: JSON.stringify(line.attr_list),
