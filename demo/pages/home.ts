@@ -83,6 +83,12 @@ function general(call: Call): PageRecord {
             ['附近商家', 'round-pushpin', '/merchant/nearby', 'peach'],
             ['全部商家', 'department-store', '/merchant/list', 'sky'],
           ]),
+          navItems([
+            ['预约服务', 'tear-off-calendar', '/book/list', 'mint'],
+            ['预约订单', 'bellhop-bell', '/book/orders', 'lemon'],
+            ['众筹项目', 'light-bulb', '/crowdfund/list', 'peach'],
+            ['众筹订单', 'rocket', '/crowdfund/orders', 'sky'],
+          ]),
         ],
       },
     },
