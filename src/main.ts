@@ -39,9 +39,12 @@ function fetchNextScreens() {
   const { connection } = navigator as { connection?: { saveData?: boolean } }
   if (connection?.saveData) return
   setTimeout(() => {
-    for (const { name, components } of router.getRoutes())
-      if (name === 'GoodsDetail' || name === 'Cat' || name === 'OnlineCart')
-        (components?.default as () => Promise<unknown>)().catch(() => undefined)
+    for (const { name, components } of router.getRoutes()) {
+      // Once a screen has been opened, it stands here itself.
+      const screen = components?.default as (() => Promise<unknown>) | Record<string, unknown>
+      const next = name === 'GoodsDetail' || name === 'Cat' || name === 'OnlineCart'
+      if (next && typeof screen === 'function') screen().catch(() => undefined)
+    }
   }, 2000)
 }
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { cancelOrder } from '../demo/state/orders'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, tab, tap, test } from './app'
 
 /** Has something everywhere. */
 const as = 10
@@ -77,6 +77,20 @@ test('a lost first answer can be asked for again, a refused one says nothing', a
   await entries.getByRole('link', { name: '购物车' }).click()
   await entries.getByRole('link', { name: '我的' }).click()
   await expect(menu(page)).toBeVisible()
+})
+
+test('long names stay within the screen', async ({ open, page, mall }) => {
+  const name = '很长很长的名字'.repeat(6)
+  const { members, merchants, wallet } = mall.state
+  members.find(({ id }) => id === as)!.nickname = name
+  for (const named of [...merchants, ...wallet.memberCards, ...wallet.saleCards]) named.name = name
+  await open('/account/centre', { as })
+  for (const path of ['centre', 'verify', 'verify-used', 'cards', 'history']) {
+    await go(page, `/account/${path}`)
+    if (path === 'history') await tab(page, '店铺').click()
+    await expect(page.getByText(name).first()).toBeVisible()
+    expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth), path).toBe(0)
+  }
 })
 
 test('a visitor signs in first, and comes back', async ({ open, page }) => {

@@ -39,9 +39,9 @@ export const $loading = {
   },
 }
 
-/** A short message that goes away by itself. */
+/** A short message that goes away by itself. A dialog that opens meanwhile lies below it. */
 export const $toast = (message: string, { duration = 2000 } = {}) =>
-  void showToast({ message, duration, wordBreak: 'break-word' })
+  void showToast({ message, duration, wordBreak: 'break-word', zIndex: 5001 })
 
 /** One button; the promise is fulfilled when the dialog has closed, in whichever way. */
 export async function $alert(text: string | (DialogText & { yesText?: string; btnText?: string })) {
