@@ -1,29 +1,19 @@
 import type { ApiTable } from '../../../src/shell/api'
-import type { Call, Handlers } from '../../answer'
+import type { Handlers } from '../../answer'
 import { pageOf } from '../../paged'
-import { draftSale, previewSale } from '../../state/flashSales/saleOrder'
-import { checkCampaignWay } from '../../state/payWays'
-import { addressFor, chosenAddress, made, once, type SentForm } from '../checkout'
+import { saleIn } from '../../state/flashSales/saleOrder'
 import { confirm, inStage, pickupCode } from '../orders'
 import { refundRowOf, rowOf } from '../orderViews'
 import { payData } from '../payment'
+import { saleCheckout } from '../saleCheckout'
 
-function submit(call: Call, sent: SentForm) {
-  const buyer = { member: call.member, address: chosenAddress(call, sent.address_id) }
-  checkCampaignWay(sent.payment)
-  return made(call, [draftSale(call.mall.state, buyer, sent, call.store_id)])
-}
+const checkout = saleCheckout('MIAOSHA', saleIn)
 
 /** What was bought in flash sales, from the checkout on. */
 export const saleOrders: Handlers<typeof ApiTable> = {
   miaosha: {
-    submit_preview: ({ goods_info, address_id }, call) =>
-      previewSale(
-        call.mall.state,
-        { member: call.member, address: addressFor(call, address_id) },
-        goods_info,
-      ),
-    submit: (sent, call) => once(call, sent as SentForm, () => submit(call, sent as SentForm)),
+    submit_preview: checkout.preview,
+    submit: checkout.submit,
     pay_data: payData,
     app_pay_data: payData,
 

@@ -1,7 +1,7 @@
 import { askPayment } from '@/pay/askPayment'
 import type { PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
-import { landing } from './saleOrder'
+import { landing } from './landing'
 
 const { submit, pay_data, app_pay_data } = ApiTable.miaosha
 

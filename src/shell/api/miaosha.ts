@@ -1,17 +1,6 @@
 import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
-import type {
-  OrderMade,
-  OrderSubmitForm,
-  PayData,
-  PayRequest,
-  PayType,
-  PickupPoint,
-  PointsRule,
-  PreviewLine,
-  SendType,
-  UserCoupon,
-} from './records/checkout'
-import type { Address, CommentCount, GoodsComment } from './records/common'
+import type { OrderMade, OrderSubmitForm, PayData, PayRequest, SalePreview } from './records/checkout'
+import type { CommentCount, GoodsComment } from './records/common'
 import type { GoodsDetail } from './records/goods'
 import type {
   CommentLine,
@@ -79,31 +68,6 @@ export interface SaleLimit {
 }
 export type SaleGoodsDetail = GoodsDetail & { miaosha?: Sale }
 
-export interface MsPreviewLine extends PreviewLine {
-  /** The order takes coupons; only the first line tells. */
-  is_coupon?: Numeric
-  /** Sold at the member's discount. */
-  is_discount?: Numeric
-}
-export interface MsPreview {
-  list: MsPreviewLine[]
-  total_price: Numeric
-  /** After the member's discount: what coupon and points come off. */
-  level_price: Numeric
-  /** The member's level, 0 for none. */
-  level: Numeric
-  coupon_list: UserCoupon[]
-  integral?: PointsRule | null
-  address?: Address | null
-  express_price: Numeric
-  /** The ways to choose from; 1 or 2 where everything is sent or collected. */
-  send_type: SendType[] | Numeric
-  shop_list: PickupPoint[]
-  pay_type_list: PayType[]
-  /** The request as the mall understood it; it goes back with the order. */
-  goods_info: object
-}
-
 interface OfOrder {
   order_id: Numeric
 }
@@ -122,7 +86,7 @@ export const miaosha = {
 
   submit_preview: get<
     { goods_info: string; address_id: Numeric; longitude: Numeric; latitude: Numeric },
-    MsPreview
+    SalePreview
   >('/miaosha/submit-preview'),
   submit: post<OrderSubmitForm, OrderMade>('/miaosha/submit', 'order', 'coupon', 'points'),
   /** Settles what is paid from the balance or on delivery. */

@@ -185,6 +185,32 @@ export interface SinglePreview {
   cart_list?: object[]
 }
 
+export interface SalePreviewLine extends PreviewLine {
+  /** The order takes coupons; only the first line tells. */
+  is_coupon?: Numeric
+  /** Sold at the member's discount. */
+  is_discount?: Numeric
+}
+/** One goods of a campaign, priced with coupon and points. */
+export interface SalePreview {
+  list: SalePreviewLine[]
+  total_price: Numeric
+  /** After the member's discount: what coupon and points come off. */
+  level_price: Numeric
+  /** The member's level, 0 for none. */
+  level: Numeric
+  coupon_list: UserCoupon[]
+  integral?: PointsRule | null
+  address?: Address | null
+  express_price: Numeric
+  /** The ways to choose from; 1 or 2 where everything is sent or collected. */
+  send_type: SendType[] | Numeric
+  shop_list: PickupPoint[]
+  pay_type_list: PayType[]
+  /** The request as the mall understood it; it goes back with the order. */
+  goods_info: object
+}
+
 /** What a checkout posts. Each posts some of these fields. */
 export interface OrderSubmitForm {
   /** The code of the way of paying, -1 for none. */

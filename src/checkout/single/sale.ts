@@ -1,15 +1,12 @@
-import { singlePrice } from '@/checkout/prices'
-import type { Entered, SingleInputs } from '@/checkout/single/useSingleCheckout'
-import type { PayOutcome } from '@/pay/kind'
-import type { MsPreview } from '@/shell/api/miaosha'
-import type { OrderSubmitForm } from '@/shell/api/records/checkout'
-import type { Place } from '@/shell/screenNames'
+import type { OrderSubmitForm, SalePreview } from '@/shell/api/records/checkout'
+import { singlePrice } from '../prices'
+import type { Entered, SingleInputs } from './useSingleCheckout'
 
-/** What a flash-sale order costs, how it is posted, and where its checkout leads. */
+/** What one goods of a campaign costs, and how its order is posted. */
 
 /** In cents: coupon and points come off what a member pays. */
 export const salePrice = (
-  order: Pick<MsPreview, 'level_price' | 'integral' | 'express_price'>,
+  order: Pick<SalePreview, 'level_price' | 'integral' | 'express_price'>,
   { picker_coupon, points, offline }: Pick<SingleInputs, 'picker_coupon' | 'points' | 'offline'>,
 ) =>
   singlePrice({
@@ -22,7 +19,7 @@ export const salePrice = (
     mch_list: [],
   })
 
-export function formOf(order: MsPreview | undefined, entered: Entered): OrderSubmitForm {
+export function formOf(order: SalePreview | undefined, entered: Entered): OrderSubmitForm {
   const { offline, address, shop, name, mobile, content, picker_coupon, points, payment } = entered
   return {
     offline,
@@ -37,8 +34,3 @@ export function formOf(order: MsPreview | undefined, entered: Entered): OrderSub
     order_origin: 2,
   }
 }
-
-export const landing = ({ how }: PayOutcome): Place => ({
-  name: 'MsOrder',
-  query: { status: how === 'paid' ? 1 : 0 },
-})

@@ -1,0 +1,39 @@
+import { askOnline } from '@/pay/askPayment'
+import type { PayKind } from '@/pay/kind'
+import type { GetEntry, Numeric } from '@/shell/api/entry'
+import type { OrderSubmitForm, SalePreview } from '@/shell/api/records/checkout'
+import { request } from '@/shell/http'
+import { useWayOut } from '@/shell/wayOut'
+import { very_mobile } from '../multi/blocks'
+import { formOf, salePrice } from './sale'
+import { useSingleCheckout } from './useSingleCheckout'
+
+export interface Sale {
+  kind: PayKind
+  /** Prices the order. */
+  preview: GetEntry<
+    { goods_info: string; address_id: Numeric; longitude: Numeric; latitude: Numeric },
+    SalePreview
+  >
+  /** What the screen's address asks for; without it there is nothing to buy. */
+  goods_info?: object
+}
+
+/** Checks out one goods of a campaign. `SaleCheckout` draws it. */
+export function useSaleCheckout({ kind, preview, goods_info }: Sale) {
+  const { leave } = useWayOut()
+
+  return useSingleCheckout<SalePreview, OrderSubmitForm>({
+    kind,
+    title: '订单提交',
+    delivery: { isPhone: very_mobile, noShop: '请选择核销门店' },
+    async preview(address_id, options) {
+      if (!goods_info) return void leave('数据不存在')
+      const asked = { goods_info: JSON.stringify(goods_info), address_id, longitude: '', latitude: '' }
+      return request(preview, asked, options)
+    },
+    due: salePrice,
+    form: formOf,
+    choose: (payment) => (payment === 0 ? askOnline() : payment),
+  })
+}
