@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { leadsTo } from '../src/merchant/shop/bar'
+import type { ShopPage } from '../src/shell/api/mch/shop'
 import { ApiTable, button, dialog, expect, go, tap, test } from './app'
 
 const { shop } = ApiTable.mch
@@ -104,6 +105,23 @@ test('a home of blocks: its own bar and title, the shop’s coupons, goods witho
   expect((await page.locator('main').textContent())!).not.toContain('木作')
 })
 
+test('a merchant’s own bar may lead to another page of the shop, which is asked for once', async ({
+  page,
+  open,
+  mall,
+}) => {
+  const answer = await page.request.get(`/api${shop}?mch_id=2&tab=1`)
+  const { data } = (await answer.json()) as { data: ShopPage }
+  data.navbar!.navs![0]!.url = shopPath(2, '&page_id=2')
+  mall.force(shop, { data })
+  await open(shopPath(2))
+  await entry(page, '工坊').click()
+  await expect(page.getByRole('heading', { name: '木器保养', level: 1 })).toBeVisible()
+  expect(mall.sent(shop).filter(({ page_id }) => page_id === '2')).toHaveLength(1)
+  await entry(page, '全部').click()
+  await expect(cards(page)).toHaveCount(10)
+})
+
 test('what can’t be opened says why, and the next tap works', async ({ page, open, mall }) => {
   await open('/merchant/list')
   await go(page, '/mch/shop/shop?mch_id=')
@@ -141,6 +159,13 @@ test('shop information: the phone, the way there and the licence', async ({ page
   await expect(page.getByRole('dialog', { name: '大图' })).toBeVisible()
   await page.goBack()
   await expect(page.getByText('手作木器与家居小物。')).toBeVisible()
+
+  // A shop that nobody has put on the map.
+  await go(page, '/merchant/info?mch_id=23')
+  await expect(page.getByText('地址')).toBeVisible()
+  await expect(button(page, '在地图上查看')).toBeHidden()
+  await page.goBack()
+  await expect(button(page, '在地图上查看')).toBeVisible()
 
   mall.state.stores[0]!.settings.store.is_sales = 0
   Object.assign(mall.state.merchants[1]!, { service_tel: '', address: '', about: '' })
