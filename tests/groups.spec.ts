@@ -177,6 +177,8 @@ test('the picker prices what is bought: in a group of each size, or alone', asyn
   expect(mall.sent(group.goods_attr_info)).toHaveLength(0)
   await tap(picker, '5斤装')
   await expect(picker).toContainText('￥27.93')
+  // What a group saves is told of the goods, not of each choice.
+  await expect(page.getByText('拼团立省￥27.08')).toBeVisible()
   await tap(picker, '2人团')
   await expect(picker).toContainText('￥31.92')
   await tap(picker, '增加')
