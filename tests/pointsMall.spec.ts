@@ -84,7 +84,7 @@ for (const how of ['lost', 'unanswered'] as const) {
     mall.force(integral.submit, how)
     await open(cactus, { as: 1 })
     await tap(page, '提交')
-    await expect(page).toHaveURL(/points\/orders/)
+    await expect(page).toHaveURL(/points\/orders\?status=1/)
     await go(page, cactus)
     await tap(page, '提交')
     await expect(page).toHaveURL(/points\/orders\?status=1/)

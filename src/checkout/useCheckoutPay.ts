@@ -45,7 +45,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   const landingOf = (outcome: PayOutcome, form: Form) => kind.landing(outcome, form)
   // The page was left while the mall had not answered: there may be an order by now.
   if (order.value?.sent && !underWay.paying.includes(checkout)) {
-    const outcome = { how: 'unknown' } as const
+    const outcome = { how: 'unknown', due: order.value.due } as const
     underWay.end(checkout, { outcome, landing: landingOf(outcome, {} as Form) })
   }
 

@@ -13,6 +13,8 @@ export interface PayOutcome {
   /** "free": the order costs nothing; "covered": nothing of it was left to pay. */
   way?: 'free' | 'covered' | 'wechat' | 'alipay' | 'balance' | 'cash'
   order_id?: OrderMade['order_id']
+  /** What was to be paid, in cents, for an order of which nobody knows whether it was made. */
+  due?: number
 }
 
 /** What the payment itself reads of a checkout's form. */
@@ -46,6 +48,8 @@ export interface PayKind<
   submit: PostEntry<Form, Made, Extra>
   /** Where each way of paying a new order asks, by its code. */
   payData: Record<0 | 2 | 3 | 4, PayEntry>
+  /** Stands on the overlay while the order is submitted; by default "正在提交". */
+  submitting?: string
   /** What is asked before the balance is used; without it nothing is asked. */
   balanceQuestion?: string
   /** Told when an order costs nothing. */

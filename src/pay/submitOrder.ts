@@ -26,7 +26,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
     kind.submit,
     { ...form, submit_key },
     {
-      loading: '正在提交',
+      loading: kind.submitting ?? '正在提交',
       anywhere: true,
       // The mall may take its time, and nobody is invited to order a second time.
       timeout: 60_000,
@@ -41,7 +41,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   )
   underWay.keep(checkout, { sent: false })
   if (refusal || (!answer && !useStore().user)) return stay
-  if (!answer) return { how: 'unknown' } as const
+  if (!answer) return { how: 'unknown', due } as const
   if (kind.settle) return kind.settle(answer, form)
   if (!answer.data) $toast(noAnswer)
   const made: OrderMade = answer.data ?? {}

@@ -3,6 +3,7 @@ import { through, type PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { PointsForm, PointsOrderMade } from '@/shell/api/records/points'
+import { $alert } from '@/shell/feedback'
 import { updateUserInfo } from '@/shell/userInfo'
 
 const { order, integral } = ApiTable
@@ -11,12 +12,18 @@ const { order, integral } = ApiTable
 export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Numeric }> = {
   submit: integral.submit,
   payData: through(order.app_pay_data, order.pay_data),
+  submitting: '提交中',
   done: '兑换成功',
   lost: '没有收到商城的回复，请在订单里查看',
+  tell: (msg) => $alert({ title: '提示', content: msg }),
   async settle({ type, data }) {
     void updateUserInfo()
     if (Number(type) === 1) return { how: 'paid', way: 'free' }
     return { how: (await callPay(data!)) ? 'paid' : 'unpaid', way: 'wechat' }
   },
-  landing: ({ how }) => ({ name: 'IntegralOrderList', query: { status: how === 'paid' ? 1 : 0 } }),
+  // What needs no money is complete, if it was made at all.
+  landing: ({ how, due }) => ({
+    name: 'IntegralOrderList',
+    query: { status: how === 'paid' || due === 0 ? 1 : 0 },
+  }),
 }
