@@ -1,10 +1,10 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { User } from '../../../src/shell/api/user'
+import type { MenuEntry } from '../../../src/shell/api/user/centre'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { centreLayouts, orderShortcuts } from '../../state/account/layouts'
 import { ownedStatus } from '../../state/coupons'
 import { askToShare } from '../../state/distribution/team'
-import { memberMenu } from '../../state/menu'
 import { expireLogin, userOf, type Member } from '../../state/people'
 import { inStage } from '../orders'
 import { favoriteGoods } from './favorites'
@@ -19,7 +19,8 @@ const usableCoupons = ({ ownedCoupons, now }: Call['mall']['state'], member: Mem
   ownedCoupons.filter((coupon) => coupon.member_id === member.id && ownedStatus(coupon, now()) === 0)
 
 /** The mall shows a clerk's entry to clerks only; the rules for other roles are the app's. */
-const menuOf = ({ clerk_shop_id }: Member) => memberMenu.filter(({ id }) => id !== 'clerk' || clerk_shop_id)
+const menuFor = ({ clerk_shop_id }: Member, menus: MenuEntry[]) =>
+  menus.filter(({ id }) => id !== 'clerk' || clerk_shop_id)
 
 function recordOf(member: Member) {
   const { access_token, ...record }: User = userOf(member)
@@ -33,12 +34,13 @@ export const centre: Handlers<typeof ApiTable> = {
     index(_, call) {
       const { mall, member, store_id } = call
       const { store, share_setting } = settingsOf(call)
+      const layout = centreLayouts[store_id]!
       return {
-        ...centreLayouts[store_id]!,
+        ...layout,
         user_info: recordOf(member),
         orders: orderShortcuts,
         order_count: orderCounts(mall.state, member),
-        menus: menuOf(member),
+        menus: menuFor(member, layout.menus),
         share_setting,
         contact_tel: store.contact_tel,
         coupon_num: usableCoupons(mall.state, member).length,

@@ -1,7 +1,11 @@
 import type { MemberCentre } from '../../../src/shell/api/user/centre'
 import { icon } from '../icons/icon'
+import { memberMenu, shortMenu } from '../menu'
 
-type Layout = Pick<MemberCentre, 'wallet' | 'setting' | 'styles' | 'user_center_bg' | 'copyright' | 'wallets'>
+type Layout = Pick<
+  MemberCentre,
+  'wallet' | 'setting' | 'styles' | 'menus' | 'user_center_bg' | 'copyright' | 'wallets'
+>
 
 /** What the staff of each mall store chose for its member centre. */
 export const centreLayouts: Record<number, Layout> = {
@@ -9,6 +13,7 @@ export const centreLayouts: Record<number, Layout> = {
     wallet: { is_wallet: 1, is_menu: 1 },
     setting: { is_order: 1 },
     styles: { menu: 1 },
+    menus: memberMenu,
     user_center_bg: '',
     copyright: {
       icon: '/pictures/shopping-bags.svg?ground=none',
@@ -22,6 +27,7 @@ export const centreLayouts: Record<number, Layout> = {
     wallet: { is_wallet: 1, is_menu: 1 },
     setting: { is_order: 1 },
     styles: { menu: 0 },
+    menus: shortMenu,
     wallets: { status_0: { text: '青豆' }, status_1: { text: '菜金' } },
     user_center_bg: '',
     copyright: { text: '青禾生鲜客服 每天 8:00-22:00', is_phone: 1, phone: '400-800-0202' },
@@ -31,6 +37,7 @@ export const centreLayouts: Record<number, Layout> = {
     wallet: { is_wallet: 0, is_menu: 1 },
     setting: { is_order: 1 },
     styles: { menu: 1 },
+    menus: memberMenu,
     user_center_bg: '/pictures/tent.svg?ground=sand',
   },
 }

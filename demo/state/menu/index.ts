@@ -15,12 +15,19 @@ import { walletMenu } from './wallet'
 const inColour = (color: string, ...menus: MenuEntry[][]) =>
   menus.flat().map((entry) => ({ ...entry, icon: entry.icon.replace(/color=\w+/, `color=${color}`) }))
 
+const own = [...accountMenu, ...inColour('c26a12', walletMenu)]
+const work = inColour('1b8a5a', couriersMenu, distributionMenu)
+const help = inColour('6b6f76', mallMenu)
+
 /** The member centre's menu, as every member would see it without rules. */
 export const memberMenu: MenuEntry[] = [
-  ...accountMenu,
-  ...inColour('c26a12', walletMenu),
-  ...inColour('1b8a5a', couriersMenu, distributionMenu, merchantShopsMenu),
+  ...own,
+  ...work,
+  ...inColour('1b8a5a', merchantShopsMenu),
   ...inColour('7a55cf', groupsMenu, flashSalesMenu),
   ...inColour('2f72c9', pointsMenu, gamesMenu, bookingMenu, crowdfundingMenu),
-  ...inColour('6b6f76', mallMenu),
+  ...help,
 ]
+
+/** Where each entry has a row of its own, campaigns and games would bury the rest. */
+export const shortMenu: MenuEntry[] = [...own, ...work, ...help]

@@ -20,6 +20,7 @@ export function useMenuActions(
     apply: () => apply(share_condition()),
     onAddCart: () =>
       run(async () => {
+        $toast('操作中', { duration: 1000 })
         if (await scanGoods()) await openScreen({ name: 'OfflineCart' })
       }),
     clearCache: () =>
