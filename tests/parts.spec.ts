@@ -274,6 +274,7 @@ test('a calendar, count-downs, two equal ways on, and more rows by a tap', async
   await expect(page.getByLabel('结束')).toHaveText('已结束')
   await tap(page, '联系商家')
   await expect(page.getByText('商家未绑定手机号')).toBeVisible()
+  await tap(page, '我知道了')
 
   await tap(page, '支付')
   await tap(page, '线上支付')

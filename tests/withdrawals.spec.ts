@@ -110,6 +110,8 @@ test("a pick-up point's form remembers the last account, and its records are its
   await expect
     .poll(() => mall.sent(share.cash_detail).at(-1))
     .toEqual({ status: '0', page: '1', is_shop: '1' })
+  await page.reload()
+  await expect(page.getByText('提现 50.00')).toBeVisible()
   await go(page, '/distribution/shop-cash')
   await page.getByRole('radio', { name: '支付宝' }).click()
   await expect(page.getByLabel('账号')).toHaveValue('du@shop')

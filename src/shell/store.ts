@@ -56,6 +56,8 @@ const ofStore = () => ({
   mch_shop_list_cache: {} as Record<string, MchShopList>,
   catStyle: 1,
   catStyle4Current: 0,
+  /** What it calls everything about distribution. */
+  custom: {} as ShareWording,
 })
 
 /** What belongs to one member. */
@@ -107,7 +109,6 @@ export const useStore = defineStore('mall', {
     pageColor: '#f0f0f0',
     /** The name of the video that plays on a classic page, -1 when none does. */
     playing: -1 as Numeric,
-    custom: {} as ShareWording,
     user_location: null as GeoPoint | null,
     ...ofStore(),
     ...ofMember(),

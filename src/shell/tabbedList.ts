@@ -39,7 +39,10 @@ export function useTabbedList<Data, Row = Data extends { list: (infer Each)[] } 
   async function showStatus(wanted: number) {
     if (!shown.value) return
     if (wanted === status.value && order_id.value <= 0) await list.refresh()
-    else await router.replace({ path: route.value.path, query: { status: wanted } })
+    else {
+      const kept = { ...query.value, order_id: undefined }
+      await router.replace({ path: route.value.path, query: { ...kept, status: wanted } })
+    }
   }
 
   return { ...list, status, showStatus }
