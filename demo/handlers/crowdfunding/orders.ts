@@ -5,11 +5,13 @@ import { Refusal, type Call, type Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import type { State } from '../../state'
 import { timeText } from '../../state/chinaTime'
-import { isSupport, projectIn } from '../../state/crowdfunding/support'
+import { isSupport, projectIn, supportIn } from '../../state/crowdfunding/support'
 import { isOpen, type Order } from '../../state/orders'
 import { campaignPayTypes } from '../../state/payWays'
 import { confirm, ownOrder } from '../orders'
 import { lineOf, logisticsOf, statusText } from '../orderViews'
+import { payData } from '../payment'
+import { saleCheckout } from '../saleCheckout'
 
 /** 0 to be paid, 1 the project still runs, 2 it succeeded, 3 it failed; none for what has lapsed. */
 function stageOf(state: State, order: Order) {
@@ -42,9 +44,20 @@ function orderOf(call: Call, id: string) {
   return order
 }
 
+const checkout = saleCheckout('CF', supportIn)
+
 /** What members do for projects, from the checkout on. */
 export const orders: Handlers<typeof ApiTable> = {
   crowdfunding: {
+    crowdfunding_order_preview(sent, call) {
+      const preview = checkout.preview(sent, call)
+      // There is one way to each buyer: 1 it is sent, 2 it is collected.
+      return { ...preview, send_type: (preview.send_type as string[]).includes('shop') ? 2 : 1 }
+    },
+    submit: checkout.submit,
+    pay_data: payData,
+    app_pay_data: payData,
+
     crowdfunding_order_list({ status, page }, { mall: { state }, member }) {
       const shown = state.orders
         .filter((order) => order.member_id === member.id && order.kind === 'CF')

@@ -1,8 +1,11 @@
 import type { State } from '..'
+import { recordFrom } from '../../../src/shell/jsonText'
 import { Refusal } from '../../answer'
+import { attrIds, chosenGoods } from '../cart'
 import type { Combination } from '../goods'
 import { packOrder } from '../orderLife'
 import { cancelOrder, isOpen, type Order } from '../orders'
+import type { Sale } from '../saleOrder'
 import type { Project } from './projects'
 
 /** What the members of the mall do for a project, and what becomes of it. */
@@ -38,6 +41,16 @@ export const leftOf = (state: State, project: Project, { attr_ids, num }: Combin
     .flatMap(({ lines }) => lines)
     .filter((line) => attr_ids.every((id) => line.attr_ids.includes(id)))
     .reduce((left, line) => left - line.num, num)
+
+/** One piece for a project that still runs, within what is left of it. */
+export function supportIn(state: State, _: unknown, goods_info?: string): Sale {
+  const { goods_id, attr } = recordFrom(goods_info) ?? {}
+  const project = projectOf(state, goods_id)
+  if (project.outcome) throw new Refusal('该项目的众筹已结束，感谢您的关注')
+  const chosen = chosenGoods([project.goods], project.goods.id, attrIds(attr), 1)
+  if (leftOf(state, project, chosen.combination) < 1) throw new Refusal('来晚了，这一档已经被支持完了')
+  return { wanted: { ...chosen, num: 1 }, ways: [project.collected ? 'shop' : 'express'] }
+}
 
 /** What is still unpaid lapses. Then the goods are made, or the money goes back. */
 function settle(state: State, project: Project) {

@@ -1,11 +1,12 @@
 import type { State } from '..'
+import { ownCoupon } from '../coupons'
 import { collected, open, received, sampleOrder, sent } from './orders'
 
 /** 方可可, who likes to see things being made. */
 const BUYER = 60
 
-/** Her orders for projects that run, and for those that have ended well or badly. */
-export function addCrowdfundingSamples(state: State) {
+/** Projects that run, and others that have ended well or badly. */
+function orders(state: State) {
   type More = Partial<Parameters<typeof sampleOrder>[1]>
   const from = state.crowdfunding.projects.map(({ goods }) => goods)
   const add = (id: number, goods: string, more: More = {}) =>
@@ -23,4 +24,14 @@ export function addCrowdfundingSamples(state: State) {
   add(6108, '雨伞', { ...sent(state, 1.2), days: 12 })
   add(6109, '雨伞', { ...received(state, 2), days: 14 })
   add(6110, '风筝', { is_cancel: 1, days: 24 })
+}
+
+/** Her orders, and what she needs for another one. */
+export function addCrowdfundingSamples(state: State) {
+  orders(state)
+  const { nickname: name, mobile } = state.members.find(({ id }) => id === BUYER)!
+  const detail = '太康东路56号 泉舜花园9栋1504'
+  state.addresses.push({ ...state.addresses[0]!, id: 600, member_id: BUYER, name, mobile, detail })
+  for (const coupon of state.coupons.filter(({ id }) => id === 1 || id === 2))
+    state.ownedCoupons.push(ownCoupon(coupon, BUYER, state.newId(), state.now()))
 }

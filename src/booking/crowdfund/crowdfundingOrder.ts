@@ -1,6 +1,7 @@
 import { askPayment } from '@/pay/askPayment'
 import type { PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
+import { landing } from './landing'
 
 const { submit, pay_data, app_pay_data } = ApiTable.crowdfunding
 
@@ -10,6 +11,6 @@ export const crowdfundingOrder: PayKind = {
   payData: { 0: app_pay_data, 2: pay_data, 3: pay_data, 4: app_pay_data },
   done: '提交成功',
   lost: '出现错误',
-  landing: ({ how }) => ({ name: 'CrowdfundOrderList', query: { status: how === 'paid' ? 1 : 0 } }),
+  landing,
   open: { payData: { 0: app_pay_data, 3: pay_data, 4: app_pay_data }, choose: askPayment },
 }

@@ -8,6 +8,11 @@ export default [
     component: () => import('./detail/CrowdfundDetail.vue'),
   },
   {
+    name: 'CrowdfundOrderSubmit',
+    path: '/crowdfund/submit',
+    component: () => import('./CrowdfundOrderSubmit.vue'),
+  },
+  {
     name: 'CrowdfundOrderList',
     path: '/crowdfund/orders',
     component: () => import('./orders/CrowdfundOrderList.vue'),

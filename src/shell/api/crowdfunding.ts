@@ -1,5 +1,12 @@
 import { get, getDone, post, type Numeric, type PageParams, type Rows } from './entry'
-import type { OrderMade, OrderSubmitForm, PayData, PayRequest, PayType } from './records/checkout'
+import type {
+  OrderMade,
+  OrderSubmitForm,
+  PayData,
+  PayRequest,
+  PayType,
+  SalePreview,
+} from './records/checkout'
 import type { AttrGroup, Mch } from './records/common'
 import type { Logistics, OrderLine } from './records/orders'
 
@@ -63,6 +70,10 @@ export const crowdfunding = {
     { price: Numeric }
   >('/crowdfunding/attr'),
 
+  crowdfunding_order_preview: get<
+    { goods_info: string; address_id: Numeric; longitude: Numeric; latitude: Numeric },
+    SalePreview
+  >('/crowdfunding/order-preview'),
   submit: post<OrderSubmitForm, OrderMade>('/crowdfunding/submit', 'order', 'coupon', 'points'),
   /** Settles what is paid from the balance or on delivery. */
   pay_data: getDone<PayRequest, PayData | null>('/crowdfunding/pay-data'),
