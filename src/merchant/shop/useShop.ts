@@ -7,7 +7,6 @@ import type { NavEntry } from '@/shell/api/default'
 import type { MchRecord, ShopPage } from '@/shell/api/mch/shop'
 import type { BlockType, PageRecord } from '@/shell/api/records/page'
 import { useChanges } from '@/shell/changes'
-import { $alert } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { usePagedList } from '@/shell/pagedList'
 import { useScreen } from '@/shell/screens'
@@ -23,7 +22,7 @@ const types: BlockType[] = [
 /** What a merchant's shop shows on the tab that the address names. */
 export function useShop(mch_id: number) {
   const { query, setPageTitle } = useScreen()
-  const { goOn } = useWayOut()
+  const { leaveFor } = useWayOut()
   const tab = computed(() => Number(query.value.tab || 1))
   const sort = computed(() => Number(query.value.sort || 1))
   const cat_id = computed(() => query.value.cat_id ?? '')
@@ -68,7 +67,7 @@ export function useShop(mch_id: number) {
     new_list.value ??= answer.new_list ?? []
     cs_icon.value = !!Number(answer.cs_icon ?? 0)
   }
-  const refused = (msg: string) => $alert(msg).then(() => goOn({ name: 'Home' }))
+  const refused = (content: string) => leaveFor({ name: 'Home' }, { title: '提示', content })
 
   /** The list rests on tabs that have what they show. */
   const rests = computed(() =>
