@@ -3,6 +3,7 @@ import type { Mall } from '../demo/mall'
 import { decide } from '../demo/state/booking/orders'
 import { catchUp } from '../demo/state/later'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { drag } from './finger'
 
 const { book } = ApiTable
 
@@ -267,3 +268,18 @@ for (const [path, as, told, to] of refusals)
     await tap(page, '我知道了')
     await expect(page).toHaveURL(to)
   })
+
+test('all comments are read page by page, and a pull begins anew', async ({ open, page, mall }) => {
+  const asked = () => mall.sent(book.comment_list).map((sent) => sent.page)
+  await open('/book/goods?id=1001', { as: 60 })
+  await expect(page.getByText('宝贝评价(23)')).toBeVisible()
+  await tap(page, /^查看全部/)
+  const panel = page.getByRole('dialog', { name: '全部评价' })
+  await expect(panel.getByRole('article')).toHaveCount(10)
+  await panel.getByRole('article').last().scrollIntoViewIfNeeded()
+  await expect.poll(() => panel.getByRole('article').count()).toBeGreaterThan(10)
+  await panel.getByRole('article').first().scrollIntoViewIfNeeded()
+  const before = asked().length
+  await drag(page, [200, 200], [200, 480])
+  await expect.poll(() => asked().slice(before)).toEqual(['1'])
+})

@@ -184,6 +184,6 @@ const FIRST = 1001
 
 export const createBookings = () =>
   lines.map(([cat_id, name, drawing, yuan, extras, { about, ...more }], at): Offer => {
-    const goods = makeGoods([name, drawing, '预约', yuan, extras], FIRST + at, cat_id)
+    const goods = makeGoods([name, drawing, '预约', yuan, { unit: '次', ...extras }], FIRST + at, cat_id)
     return { ...goods, detail: story(drawing, about), form: [], refundable: true, ...more }
   })
