@@ -12,7 +12,7 @@ export const accountMenu: MenuEntry[] = [
   link('tuanzhang', '自提点收益', 'store', '/distribution/shop-cash', { name_1: '' }),
   link('live', '主播中心', 'radio', '/live/centre', { name_1: '申请主播' }),
   link('admin', '商城管理', 'shield-check', '/admin'),
-  link('poster', '邀请好友', 'qr-code', '/account/poster'),
+  link('poster', '我的邀请码', 'qr-code', '/account/poster'),
   link('switch', '切换商城', 'repeat', '/stores/switch'),
 ]
 
