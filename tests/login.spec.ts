@@ -7,6 +7,8 @@ const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读�
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
 async function prove(page: Page, mobile: string, submit = '下一步') {
+  // The screen before it asks for a number, too.
+  await expect(button(page, submit)).toBeVisible()
   await page.getByLabel('请输入手机号').fill(mobile)
   await button(page, '获取验证码').click()
   await expect(page.getByText(/\d+秒后重发/)).toBeVisible()
@@ -77,6 +79,19 @@ test('after the login has expired, password, code and a reset password open the 
   await expect(page.getByText('修改成功')).toBeVisible()
   await signIn(page, mobile, 'cherry-pie')
   await expect(addressBook).toBeVisible()
+})
+
+test('while the login screen is on its way nobody reads of a lost connection', async ({ open, page }) => {
+  let arrive = () => {}
+  const arrived = new Promise<void>((done) => (arrive = done))
+  const wanted = page.waitForRequest(/AuthLogin/)
+  await page.route(/AuthLogin/, (route) => arrived.then(() => route.continue()))
+  await open('/order/detail?id=101')
+  await wanted
+  await expect(heading(page, '订单详情')).toBeVisible()
+  await expect(page.getByText('网络好像断了')).toHaveCount(0)
+  arrive()
+  await expect(heading(page, '密码登录')).toBeVisible()
 })
 
 test('a login that expires under the finger leads back to the screen, once', async ({ open, page, mall }) => {

@@ -16,17 +16,18 @@ router.afterEach((to, _from, failure) => {
   localStorage.setItem('returnUrl', from)
 })
 
-let asking = false
+let asking: Promise<unknown> | undefined
 /**
  * Lets the user sign in and come back. A screen that has nothing to show without it gives its place to the login
  * screen: Back from there would only ask again.
  */
 export async function askLogin(expired: boolean, instead: boolean) {
-  if (asking || router.currentRoute.value.meta.login) return
+  if (asking) return void (await asking)
+  if (router.currentRoute.value.meta.login) return
   if (expired) $toast('登录已过期，请重新登录')
-  asking = true
-  await router[instead ? 'replace' : 'push']({ name: 'AuthLogin' }).catch(() => undefined)
-  asking = false
+  asking = router[instead ? 'replace' : 'push']({ name: 'AuthLogin' }).catch(() => undefined)
+  await asking
+  asking = undefined
 }
 
 /**

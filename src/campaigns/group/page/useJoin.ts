@@ -11,14 +11,15 @@ import { useWayOut } from '@/shell/wayOut'
 
 /** Taking a seat in the group that is shown: the choice, how many, and whether the panel for it is open. */
 export function useJoin(info: Ref<GroupInfo | undefined>) {
-  const { leave } = useWayOut()
-  function refused({ msg }: { msg: string }) {
-    // Back would only close the panel.
-    show_attr_picker.value = false
-    return leave({ title: '提示', content: msg })
-  }
+  const wayOut = useWayOut()
   const show_attr_picker = ref(false)
   const number = ref(1)
+
+  function refused(answer: { msg: string }) {
+    // Back would only close the panel.
+    show_attr_picker.value = false
+    return wayOut.refused(answer)
+  }
 
   async function attrClick(attr_group_id: Numeric, attr_id: Numeric) {
     const { goods, attr_group_list } = info.value!
