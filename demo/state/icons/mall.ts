@@ -8,6 +8,7 @@ export const mallIcons: Icons = {
     close2: { url: icon('circle-x', 'ffffff') },
     close4: { url: icon('circle-x', 'ffffff') },
     jiantou_r: { url: icon('chevron-right', '6b6f76') },
+    ntegration: { url: icon('info', '6b6f76') },
     notice_head: { url: '/pictures/megaphone.svg?w=600&h=220&ground=peach' },
   },
   order: {
