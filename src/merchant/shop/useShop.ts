@@ -30,7 +30,7 @@ export function useShop(mch_id: number) {
 
   const shop = ref<MchRecord>()
   const coupon_list = ref<ShopPage['coupon_list']>()
-  const new_list = shallowRef<ShopPage['new_list']>()
+  const new_list = shallowRef<NonNullable<ShopPage['new_list']>>([])
   const navs = shallowRef<NavEntry[]>([])
   /** 1: the home is a menu, -1: nobody knows yet. */
   const is_waimai = ref(-1)
@@ -64,14 +64,14 @@ export function useShop(mch_id: number) {
     take(answer)
     shop.value = { ...answer.shop, score: Number(answer.shop.score) }
     if (answer.status === 'diy') return void takePage(answer)
-    new_list.value ??= answer.new_list ?? []
+    if (!new_list.value.length) new_list.value = answer.new_list ?? []
     cs_icon.value = !!Number(answer.cs_icon ?? 0)
   }
   const refused = (content: string) => leaveFor({ name: 'Home' }, { title: '提示', content })
 
   /** The list rests on tabs that have what they show. */
   const rests = computed(() =>
-    tab.value === 3 ? !!new_list.value : tab.value === 1 && (!!asked.value || isMade.value),
+    tab.value === 3 ? !!new_list.value.length : tab.value === 1 && (!!asked.value || isMade.value),
   )
   type Filters = { mch_id: number; tab: number; sort: number; cat_id: string; page_id: number }
   const filters = computed<Filters>(
@@ -86,7 +86,7 @@ export function useShop(mch_id: number) {
   )
   const list = usePagedList(ApiTable.mch.shop, () => filters.value, {
     immediate: false,
-    rows: ({ goods_list }) => goods_list ?? [],
+    rows: ({ goods_list = [] }) => (tab.value < 3 ? goods_list : []),
     answered: takeAll,
     refused,
   })
@@ -136,7 +136,18 @@ export function useShop(mch_id: number) {
   providePageHost({ kind: 'shop', page: pages_index_index, types, reloads: ref(0) })
 
   return {
-    ...{ tab, sort, shop, coupon_list, new_list, navs, is_waimai, cs_icon },
-    ...{ pages_index_index, isMade, asked, getInfo, list },
+    tab,
+    sort,
+    shop,
+    coupon_list,
+    new_list,
+    navs,
+    is_waimai,
+    cs_icon,
+    pages_index_index,
+    isMade,
+    asked,
+    getInfo,
+    list,
   }
 }
