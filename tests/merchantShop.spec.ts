@@ -94,7 +94,7 @@ test('a home of blocks: its own bar and title, the shop’s coupons, goods witho
   await entry(page, '工坊').click()
   await expect(coupon).toContainText('已领取')
   await expect(button(page, /客服/)).toBeVisible()
-  expect(mall.sent(shop).length).toBeLessThan(4)
+  expect(mall.sent(shop).filter(({ tab }) => tab === '1')).toHaveLength(1)
 
   await button(page, '看看').first().click()
   await expect(page).toHaveURL(/goods\/detail/)

@@ -33,6 +33,11 @@ test('a meal from the menu: three dishes, one cheaper by quantity, with the shop
   await expect(page.getByText('领取失败')).toBeVisible()
   await button(ticket, '立即领取').click()
   await expect(ticket).toContainText('已领取')
+  // Received, but the connection broke before the answer.
+  const other = coupons.getByRole('listitem').filter({ hasText: '茶舍见面礼' })
+  mall.force(ApiTable.coupon.receive, 'unanswered')
+  await button(other, '立即领取').click()
+  await expect(other).toContainText('已领取')
   await button(coupons, '关闭').click()
 
   // Two large cups cost 20 each in place of 22.

@@ -118,7 +118,7 @@ export function useShop(mch_id: number) {
   )
   if (mch_id) void (tab.value === 1 ? getInfo() : list.reload())
 
-  /** Coupons of the shop are received on its goods, too. */
+  /** Coupons of the shop are received on its goods, too; and here perhaps without an answer. */
   async function markCoupons() {
     const answer = await request(
       ApiTable.mch.shop,
@@ -130,7 +130,7 @@ export function useShop(mch_id: number) {
       if (shown) Object.assign(shown, coupon)
     }
   }
-  useChanges(['coupon'], markCoupons, { elsewhere: true })
+  useChanges(['coupon'], markCoupons)
 
   useSeconds(() => catchUp(pages_index_index.value))
   providePageHost({ kind: 'shop', page: pages_index_index, types, reloads: ref(0) })
