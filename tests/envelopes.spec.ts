@@ -19,7 +19,7 @@ test('opened once, filled by friends, and everybody has a coupon', async ({ open
   expect(envelopes).toHaveLength(5)
   const mine = envelopes.at(-1)!
   await page.keyboard.press('Escape')
-  await expect(page.getByRole('timer')).toHaveText(/^25:59:\d\d$/)
+  await expect(page.getByRole('timer')).toHaveText(/^25:59:\d\d 后红包失效$/)
 
   // Who has one open is taken on to it, and Back doesn't lead there again.
   await go(page, '/points/envelope')
@@ -43,6 +43,21 @@ test('a friend takes a share once, also when the answer was lost', async ({ open
   await expect(page.getByText('恭喜，优惠券已经到账')).toBeVisible()
   expect(mall.sent(fxhb.join)).toHaveLength(1)
   expect(last.users).toHaveLength(4)
+})
+
+test('who leaves while joining finds the envelope as it is then', async ({ open, page }) => {
+  await open('/points/envelope-detail?id=4', { as: 50 })
+  let answer = () => {}
+  const answered = new Promise<void>((done) => (answer = done))
+  await page.route('**/fxhb/join', (route) => answered.then(() => route.continue()))
+  await button(page, '帮好友拆红包').click()
+  await go(page, '/points/lottery')
+  await expect(page.getByText('抽奖会场').first()).toBeVisible()
+  const joined = page.waitForResponse('**/fxhb/join')
+  answer()
+  await joined
+  await page.goBack()
+  await expect(page.getByText('恭喜，优惠券已经到账')).toBeVisible()
 })
 
 test('an envelope that is missing or over leads to one’s own', async ({ open, page }) => {

@@ -14,7 +14,12 @@ test('the time that is left of a lottery and of an envelope', () => {
   ]
   for (const [left, text] of lottery) expect([leftText(left), leftTextOrZeros(left)]).toEqual([text, text])
   expect([leftText(0), leftTextOrZeros(0)]).toEqual(['', '00分00秒'])
-  expect([90061, 59, 0, -5].map(restText)).toEqual(['25:01:01', '00:00:59', '已过期', '已过期'])
+  expect([90061, 59, 0, -5].map(restText)).toEqual([
+    '25:01:01 后红包失效',
+    '00:00:59 后红包失效',
+    '已过期',
+    '已过期',
+  ])
 })
 
 test('of several reasons against a draw the last one counts', () => {

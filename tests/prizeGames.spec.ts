@@ -11,7 +11,7 @@ const chanceOf = (awards: { name: string }[], name: string) =>
   (awards.findIndex((award) => award.name === name) + 0.5) / awards.length
 
 test.describe('the pond', () => {
-  test('two taps make one draw; its goods is claimed once', async ({ open, page, mall }) => {
+  test('two taps make one draw, and its goods waits to be claimed', async ({ open, page, mall }) => {
     const { state } = mall
     const member = state.members.find(({ id }) => id === as)!
     const points = Number(member.integral)
@@ -27,13 +27,7 @@ test.describe('the pond', () => {
     await tap(result, '继续抽奖')
 
     await page.getByRole('link', { name: '我的奖品' }).click()
-    await row(page, '每日坚果').getByText('兑换').click()
-    await expect(page).toHaveURL(/pond_id=/)
-    await page.goBack()
-    const prize = state.prizes.at(-1)!
-    prize.order_id = 5050
-    await page.reload()
-    await expect(row(page, '每日坚果')).toContainText('已兑换')
+    await expect(row(page, '每日坚果')).toContainText('兑换')
     await expect(row(page, '50积分')).toContainText('已发放')
   })
 
@@ -70,6 +64,22 @@ test.describe('the pond', () => {
       await expect(page.getByRole('button', { name: '继续抽奖' })).toBeVisible({ timeout: 8000 })
     })
 })
+
+for (const game of ['pond', 'scratch'])
+  test(`a goods from the ${game} arrives as an order, once`, async ({ open, page, mall }) => {
+    const { addresses } = mall.state
+    addresses.push({ ...addresses[0]!, id: 9001, member_id: as, is_default: 1 })
+    await open(`/points/${game}-prizes`, { as })
+    await row(page, '海南椰青').getByText('兑换').click()
+    await button(page, '提交').click()
+    await page.getByRole('button', { name: '余额支付' }).click()
+    await button(page, '提交').click()
+    await dialog(page).getByRole('button', { name: '确定' }).click()
+    await expect(page).toHaveURL(/order\/list\?status=1/)
+    await expect(row(page, '海南椰青')).toBeVisible()
+    await page.goBack()
+    await expect(row(page, '海南椰青')).toContainText('已兑换')
+  })
 
 test.describe('scratch cards', () => {
   /** Rubs from left to right, line by line. */
@@ -117,13 +127,30 @@ test.describe('scratch cards', () => {
       await open('/points/scratch', { as })
       mall.force(scratch.receive, how)
       await rub(page)
-      await expect(dialog(page)).toContainText('这张卡没有刮成')
+      await expect(dialog(page)).toContainText('请再刮一次')
       await tap(dialog(page), '我知道了')
       await rub(page)
       await expect(result(page)).toContainText(then)
       const won = mall.state.prizes.filter(({ member_id, game }) => member_id === as && game === 'scratch')
       expect(won.filter(({ name }) => name === '海南椰青')).toHaveLength(2)
     })
+
+  test('who leaves while a card is confirmed finds its prize on return', async ({ open, page, mall }) => {
+    draw(mall, '66积分', '1.5元红包')
+    await open('/points/scratch', { as })
+    let answer = () => {}
+    const answered = new Promise<void>((done) => (answer = done))
+    await page.route('**/scratch/receive*', (route) => answered.then(() => route.continue()))
+    await rub(page)
+    await page.getByRole('link', { name: '我的中奖记录' }).click()
+    await expect(row(page, '海南椰青')).toBeVisible()
+    answer()
+    // The list hears of it, too.
+    await expect(row(page, '66积分')).toBeVisible()
+    await page.goBack()
+    await expect(result(page)).toContainText('66积分')
+    await expect(page.getByText('您还有 4 次刮奖机会')).toBeVisible()
+  })
 
   test('a card that costs points asks for them first', async ({ open, page, mall }) => {
     const member = mall.state.members.find(({ id }) => id === as)!

@@ -29,7 +29,7 @@ function sharesOf({ amounts, users }: Envelope) {
     const user = users[at]
     if (!user) return null
     const { avatar_url, nickname } = user
-    return { avatar_url, nickname, price: amount / 100, is_best: at === best ? 1 : 0 }
+    return { avatar_url, nickname, price: yuan(amount), is_best: at === best ? 1 : 0 }
   })
 }
 
@@ -52,7 +52,7 @@ function view(call: Call, envelope: Envelope): EnvelopeAnswer {
     hongbao_list: sharesOf(envelope),
     is_my_hongbao: Number(member_id === visitor?.id),
     is_join: Number(takesPart(envelope, visitor)),
-    my_coupon: share < 0 ? null : { money: amounts[share]! / 100, min_price: THRESHOLD / 100 },
+    my_coupon: share < 0 ? null : { money: yuan(amounts[share]!), min_price: THRESHOLD / 100 },
     goods_list: mall.state.goods
       .filter((goods) => [3, 10, 26, 42].includes(goods.id))
       .map((goods) => ({

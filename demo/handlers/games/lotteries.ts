@@ -97,7 +97,7 @@ export const lotteries: Handlers<typeof ApiTable> = {
         .toSorted((a, b) => a.end_time - b.end_time)
       return {
         banner_list: [
-          slide('0元赢好礼|邀请好友，幸运码翻倍', 'wrapped-gift', 'coral', '/points/lottery', 280),
+          slide('0元赢好礼|邀请好友，幸运码翻倍', 'wrapped-gift', 'coral', '', 280),
           slide('转一转奖池|每天五次好运气', 'slot-machine', 'lemon', '/points/pond', 280),
         ],
         ...pageOf(running, page, (lottery) => recordOf(call, lottery)),

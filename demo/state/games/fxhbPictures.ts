@@ -1,7 +1,7 @@
 import { icon, picture } from '../../pictures'
 
 const drawn = (width: number, height: number, body: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" preserveAspectRatio="none">${body}</svg>`
 
 const glow = (from: string, to: string) =>
   `<defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>`
@@ -9,20 +9,12 @@ const glow = (from: string, to: string) =>
 const confetti = Array.from({ length: 34 }, (_, at) => {
   const [x, y] = [(at * 197) % 750, (at * 113) % 620]
   const color = ['#ffd36b', '#ffb199', '#fff0c9'][at % 3]!
-  return `<rect x="${x}" y="${y}" width="${10 + (at % 4) * 4}" height="8" rx="3" fill="${color}" opacity=".7" transform="rotate(${at * 47} ${x} ${y})"/>`
+  return `<rect x="${x}" y="${y}" width="${10 + (at % 4) * 4}" height="8" rx="3" fill="${color}" opacity=".45" transform="rotate(${at * 47} ${x} ${y})"/>`
 }).join('')
-
-/** A drawing within another one. */
-const placed = (name: string, x: number, y: number, size: number) =>
-  picture(name, { ground: 'none', w: String(size) })?.replace('<svg ', `<svg x="${x}" y="${y}" `) ?? ''
 
 const pictures: Record<string, () => string | undefined> = {
   bg: () =>
-    drawn(
-      750,
-      1334,
-      `${glow('#e8432c', '#b91d12')}<path fill="url(#g)" d="M0 0h750v1334H0z"/>${confetti}${placed('wrapped-gift', 215, 360, 320)}`,
-    ),
+    drawn(750, 1334, `${glow('#e8432c', '#b91d12')}<path fill="url(#g)" d="M0 0h750v1334H0z"/>${confetti}`),
   hongbao_bg: () =>
     drawn(
       690,
@@ -39,7 +31,7 @@ const pictures: Record<string, () => string | undefined> = {
     drawn(
       690,
       200,
-      `${glow('#fff6e3', '#ffe2b5')}<path fill="url(#g)" d="M24 0h452a18 18 0 0 0 36 0h154q24 0 24 24v152q0 24-24 24H512a18 18 0 0 0-36 0H24q-24 0-24-24V24Q0 0 24 0z"/><path d="M494 34v132" stroke="#e5a35a" stroke-width="3" stroke-dasharray="8 8"/>`,
+      `${glow('#fff6e3', '#ffe2b5')}<path fill="url(#g)" d="M24 0h330a18 18 0 0 0 36 0h276q24 0 24 24v152q0 24-24 24H390a18 18 0 0 0-36 0H24q-24 0-24-24V24Q0 0 24 0z"/><path d="M372 34v132" stroke="#e5a35a" stroke-width="3" stroke-dasharray="8 8"/>`,
     ),
   share_modal_bg: () => picture('red-envelope', { ground: 'none', w: '300' }),
   cry: () => picture('crying-face', { ground: 'none', w: '200' }),

@@ -19,7 +19,14 @@ const memberOf = ({ members }: State, id: number) => members.find((member) => me
 function addLottery(state: State, id: number, goods: string, ends: number, stock = 1) {
   const { id: goods_id, combinations } = state.goods.find(({ name }) => name.includes(goods))!
   const { attr_ids } = combinations[0]!
-  const lottery = { id, goods_id, attr_ids, stock, end_time: state.now() + ends, drawn: false }
+  const lottery = {
+    id,
+    goods_id,
+    attr_ids,
+    stock,
+    end_time: Math.floor((state.now() + ends) / 1000) * 1000,
+    drawn: false,
+  }
   state.games.lotteries.push(lottery)
   return lottery
 }

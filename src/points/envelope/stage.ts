@@ -11,5 +11,5 @@ export function stageOf({ hongbao, my_coupon }: Pick<Envelope, 'hongbao' | 'my_c
   return my_coupon ? 'won' : 'missed'
 }
 
-/** "25:01:01" */
-export const restText = (seconds: number) => (seconds > 0 ? hoursText(seconds) : '已过期')
+/** "25:01:01 后红包失效" */
+export const restText = (seconds: number) => (seconds > 0 ? `${hoursText(seconds)} 后红包失效` : '已过期')

@@ -73,12 +73,12 @@ export function usePond() {
       {},
       {
         loading: false,
+        accepted: () => void updateUserInfo(),
         refused: ({ msg }) => stop(msg || '抽奖没有成功，请稍后再试'),
         lost: () => lose('网络不给力，抽奖结果请看中奖记录'),
       },
     )
     if (!answer) return void (moving.value = isRunning.value = false)
-    void updateUserInfo()
     const won = awardList.value.findIndex(({ id }) => sameId(id, answer.data.id))
     if (won < 0) return lose('抽奖结果请看中奖记录').finally(() => (isRunning.value = false))
     setTimeout(() => {
@@ -97,7 +97,7 @@ export function usePond() {
   }
 
   void load()
-  useChanges(['points'], () => !isRunning.value && load(), { elsewhere: true })
+  useChanges(['points'], () => !isRunning.value && load())
 
   return { pond, lost, load, awardList, indexSelect, isRunning, prize, name, start }
 }

@@ -101,8 +101,8 @@ export function useScratch(cover: () => void) {
   }
 
   /** Nobody knows whether the card counted; the mall tells which one is in hand now. */
-  async function failed(why = '') {
-    await $alert(['这张卡没有刮成', why].filter(Boolean).join('，'))
+  async function failed(why: string) {
+    await $alert(why)
     await getCard()
   }
   async function confirm() {
@@ -112,7 +112,12 @@ export function useScratch(cover: () => void) {
     const answer = await request(
       ApiTable.scratch.receive,
       { id },
-      { loading: false, refused: ({ msg }) => failed(msg), lost: () => failed('中了的奖品在中奖记录里') },
+      {
+        loading: false,
+        accepted: () => void updateUserInfo(),
+        refused: ({ msg }) => failed(['这张卡没有刮成', msg].filter(Boolean).join('，')),
+        lost: () => failed('网络不给力，请再刮一次。已经刮中的奖品在中奖记录里'),
+      },
     )
     confirming.value = false
     if (!answer) return newCard()
@@ -121,7 +126,6 @@ export function useScratch(cover: () => void) {
     if (oppty.value > 0 && next) take(next)
     else noCard(answer.msg)
     oppty.value = Number(left)
-    void updateUserInfo()
   }
 
   async function getLog() {
