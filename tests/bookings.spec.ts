@@ -231,6 +231,25 @@ test('a refund gives money and place back, or leaves the booking as it was', asy
   expect(placesLeft(mall, 1004)).toBe(left + 1)
 })
 
+test('a booking is written off once, by whoever stands at the counter', async ({ open, page, mall }) => {
+  const tea = mall.state.orders.find(({ id }) => id === 6004)!
+  await open('/book/list', { as: 5 })
+  await go(page, '/book/write-off?order_id=6004')
+  mall.force(book.write_off, 'unanswered')
+  await button(page, '确认核销').dblclick()
+  await tap(page, '确认')
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  expect(tea.is_confirm).toBe(1)
+  const { confirmed_at } = tea
+  await tap(page, '确认核销')
+  await tap(page, '确认')
+  await expect(dialog(page)).toContainText('该预约已核销')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/account|user/)
+  expect(tea.confirmed_at).toBe(confirmed_at)
+  expect(mall.sent(book.write_off)).toHaveLength(2)
+})
+
 test('a quick change of category never mixes rows, and the merchant stays', async ({ open, page, mall }) => {
   await open('/book/list?mch_id=1', { as: 60 })
   await expect(row(page, '茶艺体验课')).toBeVisible()

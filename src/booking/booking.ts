@@ -7,6 +7,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayData } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/changes'
 import { $alert, $toast } from '@/shell/feedback'
+import { phone } from '@/shell/phone'
 import { updateUserInfo } from '@/shell/userInfo'
 
 const { submit, order_pay } = ApiTable.book
@@ -21,6 +22,13 @@ async function payNow(pay_type: string, payData: unknown) {
   } finally {
     changed('order', 'money')
   }
+}
+
+/** Asks how to pay what was left open. Where the phone has no payment service, only the balance pays. */
+async function choose() {
+  const payment = await askPayment()
+  if (payment === undefined || payment === 3 || phone.paymentChannels) return payment
+  await $alert('获取支付通道失败')
 }
 
 const tabs = { paid: 1, unpaid: 0, stay: 0, unknown: -1 }
@@ -39,5 +47,5 @@ export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Nu
     return { how: 'paid' }
   },
   landing: ({ how }) => ({ name: 'BookOrder', query: { status: tabs[how] } }),
-  open: { payData: { 0: order_pay, 3: order_pay, 4: order_pay }, key: 'id', choose: askPayment },
+  open: { payData: { 0: order_pay, 3: order_pay, 4: order_pay }, key: 'id', choose },
 }
