@@ -60,7 +60,19 @@ test('points for a coupon, which then counts in a checkout', async ({ open, page
   ])
   await go(page, `/checkout/submit?mch_list=${mch_list}`)
   await page.getByRole('button', { name: /^优惠券/ }).click()
-  await expect(page.getByRole('button', { name: /积分专享券/ }).first()).toBeVisible()
+  await page
+    .getByRole('button', { name: /积分专享券/ })
+    .first()
+    .click()
+  await page.getByRole('button', { name: /^支付方式/ }).click()
+  await tap(page, '货到付款')
+  await tap(page, '提交')
+  await expect(page).toHaveURL(/order\/list/)
+
+  await go(page, '/points/my-coupons?status=1')
+  await expect(page.getByRole('button', { name: /积分专享券/ })).toHaveCount(1)
+  await go(page, '/points/exchanges')
+  await expect(row(page, '积分专享券').filter({ hasText: '已使用' })).toHaveCount(1)
 })
 
 for (const [how, left] of [

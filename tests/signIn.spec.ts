@@ -16,9 +16,11 @@ test('only today is signed, once, and its points come at once', async ({ open, p
   await open('/points/mall', { as })
   await page.getByRole('link', { name: '每日签到' }).click()
   await expect(page.getByText('每日签到可得5积分')).toBeVisible()
+  await tap(page, '下个月')
   await day(page, '10').click()
   await tap(page, '签到')
   await expect(page.getByText('只能签到今天')).toBeVisible()
+  await tap(page, '上个月')
   // A signed day doesn't react; the highlight stays where it was.
   await day(page, '14').click()
   await day(page, '16').click()
