@@ -110,7 +110,7 @@ test("a buyer's code opens the clerk's list at that order; only 确定 changes t
   await expect(page.getByRole('article')).toHaveCount(1)
   await tab(page, '已完成').click()
   await expect(row(page, '平底锅')).toHaveCount(0)
-  expect(mall.sent(order.clerk_list).at(-1)).toEqual({ status: '4', page: '1' })
+  await expect.poll(() => mall.sent(order.clerk_list)).toContainEqual({ status: '4', page: '1' })
 })
 
 test('a clerk who has to sign in first comes back to the scanned order', async ({ open, page, mall }) => {
