@@ -64,17 +64,24 @@ interface DeliveryRules {
   isPhone?: (typed: string) => boolean
   /** Told while no shop is chosen. */
   noShop?: string
+  /** Told while nobody is named who collects it. */
+  noName?: string
 }
 
 /** The first thing that is missing about the delivery, in words. */
 export function deliveryProblem(
   { offline, address, shop, name, mobile }: Entered,
-  { parcels, isPhone = (typed) => isMobile(mobileDigits(typed)), noShop = '请选择门店' }: DeliveryRules = {},
+  {
+    parcels,
+    isPhone = (typed) => isMobile(mobileDigits(typed)),
+    noShop = '请选择门店',
+    noName = '请输入联系人',
+  }: DeliveryRules = {},
 ) {
   if ((!offline || parcels) && !address?.id) return '请选择收货地址'
   if (!offline) return ''
   if (!shop?.id) return noShop
-  if (!name) return '请输入联系人'
+  if (!name) return noName
   if (!mobile) return '请输入联系电话'
   return isPhone(mobile) ? '' : '手机号格式不正确'
 }
