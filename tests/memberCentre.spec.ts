@@ -326,3 +326,15 @@ test('the pages that the menu leads to', async ({ open, page, mall }) => {
   await tap(page, '立即下载')
   await expect(page).toHaveURL(store.android_url)
 })
+
+test('web pages open inside the app, and nothing else does', async ({ open, page }) => {
+  await open('/account/about', { as })
+  const frame = (address: string) => go(page, `/account/web?url=${encodeURIComponent(address)}`)
+  for (const address of ['javascript:alert(1)', '/account/centre', '']) {
+    await frame(address)
+    await expect(page, address).toHaveURL(/#\/account\/about$/)
+  }
+  await frame(new URL('/#/account/download', page.url()).href)
+  await expect(page.locator('iframe#web').contentFrame().getByText('立即下载')).toBeVisible()
+  await expect(page).toHaveTitle('下载App')
+})
