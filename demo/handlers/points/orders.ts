@@ -127,7 +127,8 @@ export const pointsOrders: Handlers<typeof ApiTable> = {
     order: {
       list({ status, order_id, page }, { mall: { state }, member }) {
         const mine = state.orders.filter(({ member_id, kind }) => member_id === member.id && kind === 'IN')
-        if (Number(status) !== 4) return pageOf(inStage(mine, status, order_id), page, rowOf)
+        // An order that is asked for by its id is found in whatever state it is.
+        if (Number(status) !== 4) return pageOf(inStage(mine, order_id ? -1 : status, order_id), page, rowOf)
         return pageOf(
           mine.filter(({ is_cancel, is_pay }) => is_cancel && is_pay),
           page,

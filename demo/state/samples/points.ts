@@ -46,6 +46,7 @@ function orders(state: State) {
       goods: [goods.name],
       kind: 'IN',
       mch_id: 0,
+      address: '河南省洛阳市洛龙区关林街77号 牡丹里6栋302',
       ...more,
     })
     const { integral, price } = priceOf(offer, goods, combinationOf(goods, order.lines[0]!.attr_ids)!)
