@@ -73,6 +73,10 @@ function addLotteries(state: State, player: Member, friends: Member[]) {
   take(state, 13, memberOf(state, 1), { id: 5, ...won })
   take(state, 14, memberOf(state, 1), { id: 6, ...won })
   addEntry(state, 15, crowd(1)[0]!, won)
+  // Others have won before what can be won again.
+  ;['葡萄', '帐篷', '跑鞋'].forEach((goods, at) =>
+    fill(state, addLottery(state, 21 + at, goods, -(20 + at) * DAY, 3), 3),
+  )
   drawEnded(state)
   over.forEach((lottery, at) => fill(state, lottery, 26 + at * 5))
   take(state, 15, player, won)
