@@ -20,7 +20,6 @@ export type Subject =
   | 'order'
   | 'points'
   | 'prize'
-  | 'project'
   | 'subsidy'
 
 const counts = shallowReactive<Partial<Record<Subject, number>>>({})
