@@ -232,7 +232,9 @@ test('a seat wants a complete choice, and a refused price closes the group', asy
   await expect(page.getByLabel('购买数量')).toHaveValue('3')
 
   await page.goBack()
+  await expect(page.getByLabel('购买数量')).toBeHidden()
   await go(page, `/pt/group?oid=${openGroup(mall, 21, 5, 2).oid}`)
+  await expect(page.getByText('还差3人成团')).toBeVisible()
   await tap(page, '立即参团')
   await tap(page, '不磨')
   await tap(page, '不磨')
