@@ -147,5 +147,7 @@ test('what was exchanged, with the way to each', async ({ open, page }) => {
   await expect(row(page, '家居焕新券')).toContainText('200积分 +￥1')
   await row(page, '积分专享券').filter({ hasText: '已过期' }).getByRole('link').click()
   await expect(tab(page, '已过期')).toHaveAttribute('aria-selected', 'true')
-  await expect(page.getByRole('button', { name: /积分专享券/ })).toBeVisible()
+  await page.getByRole('button', { name: /积分专享券/ }).click()
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('优惠券详情')
+  await expect(page.getByText('已过期')).toBeVisible()
 })

@@ -96,6 +96,11 @@ for (const how of ['lost', 'unanswered'] as const) {
 test('the money part is paid in WeChat, at once or later from the list', async ({ open, page, mall }) => {
   await open(spoon, { as: 1, on: { phone: 'wechat', pay: 'paid' } })
   await expect(page.getByText('200积分+￥5.00')).toBeVisible()
+  mall.force(integral.submit, { code: 1, msg: '库存不足' })
+  await tap(page, '提交')
+  await expect(dialog(page)).toContainText('提示')
+  await expect(dialog(page)).toContainText('库存不足')
+  await tap(page, '我知道了')
   await tap(page, '提交')
   await expect(page).toHaveURL(/points\/orders\?status=1/)
   await expect(row(page, '胡桃木勺')).toContainText('待发货')
