@@ -75,6 +75,7 @@ test('a lost first answer can be asked for again, a refused one says nothing', a
   await expect(page.locator('[aria-hidden=true].animate-pulse')).toHaveCount(0)
   await expect(page.getByText('系统繁忙')).toBeHidden()
   await entries.getByRole('link', { name: '购物车' }).click()
+  await expect(page).toHaveURL(/cart/)
   await entries.getByRole('link', { name: '我的' }).click()
   await expect(menu(page)).toBeVisible()
 })
