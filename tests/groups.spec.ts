@@ -279,6 +279,33 @@ test('one order, one charge, one seat, whatever gets lost or tapped twice', asyn
   expect(groupOrders(mall)).toHaveLength(2)
 })
 
+test('what is collected costs no parcel, and waits for somebody who can be called', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(checkout(26), { as: 40 })
+  await expect(page.getByText('运费')).toBeVisible()
+  await tab(page, '到店自提').click()
+  await expect(page.getByText('运费')).toHaveCount(0)
+  await payBy(page, '余额支付')
+  await tap(page, '提交')
+  await expect(page.getByText('请选择门店').last()).toBeVisible()
+  await tap(page, /^门店信息/)
+  await page.getByRole('dialog', { name: '请选择自提门店' }).getByRole('button').first().click()
+  await page.getByLabel('联系电话').fill('1380000')
+  await tap(page, '提交')
+  await expect(page.getByText('手机号格式不正确')).toBeVisible()
+  await page.getByLabel('联系电话').fill('138 0000 0040')
+  await tap(page, '提交')
+  await expect(page.getByText('还差2人成团')).toBeVisible()
+  const [order] = groupOrders(mall)
+  expect(order).toMatchObject({ delivery: 'shop', pay_price: 7020 })
+  expect(mall.sent(group.submit)).toMatchObject([
+    { offline: '2', address_name: '罗一鸣', address_mobile: '138 0000 0040', order_origin: '2' },
+  ])
+})
+
 test('paying through the phone asks for the channel first, and ends on the list', async ({
   open,
   page,

@@ -17,7 +17,10 @@ export const payTypesFor = (goods: Goods[]) =>
 export const openPayTypes = ways.filter(({ payment }) => payment !== 2)
 
 /** In campaigns the buyer says first whether to pay online, and then through which channel. */
-export const campaignPayTypes = [{ ...ways[0]!, name: '线上支付' }, ways[2]!, ways[3]!]
+export const campaignPayTypes: PayType[] = [
+  { payment: 0, name: '线上支付', icon: icon('credit-card', '1677ff') },
+  ...ways.filter(({ payment }) => payment === 2 || payment === 3),
+]
 
 export function checkOffered(offered: PayType[], payment: unknown) {
   if (!offered.some((type) => type.payment === Number(payment))) throw new Refusal('请选择有效的支付方式')
