@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
+import { timeText } from '../demo/state/chinaTime'
 import { cardAwards, pondAwards } from '../demo/state/games/play'
 import { ApiTable, button, dialog, expect, go, row, tap, test } from './app'
 
@@ -150,6 +151,25 @@ test.describe('scratch cards', () => {
     await page.goBack()
     await expect(result(page)).toContainText('66积分')
     await expect(page.getByText('您还有 4 次刮奖机会')).toBeVisible()
+  })
+
+  test('who had no card left finds one the next day', async ({ open, page, mall }) => {
+    const { games, now } = mall.state
+    const day = timeText(now()).slice(0, 10)
+    games.plays = Array.from({ length: 5 }, () => ({ game: 'scratch', member_id: as, day }))
+    draw(mall, '66积分', '1.5元红包')
+    await open('/points/scratch', { as })
+    await expect(page.getByText('今天的刮奖机会已用完')).toBeVisible()
+    await page.getByRole('img', { name: '刮开涂层' }).click()
+    await tap(dialog(page), '我知道了')
+    games.plays = []
+    await expect(dialog(page)).toBeHidden()
+    await rub(page)
+    await tap(dialog(page), '我知道了')
+    await expect(page.getByText('您还有 5 次刮奖机会')).toBeVisible()
+    await expect(dialog(page)).toBeHidden()
+    await rub(page)
+    await expect(result(page)).toContainText('66积分')
   })
 
   test('a card that costs points asks for them first', async ({ open, page, mall }) => {

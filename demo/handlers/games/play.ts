@@ -113,7 +113,7 @@ export const play: Handlers<typeof ApiTable> = {
       const { member, mall } = call
       const { state } = mall
       const card = state.games.cards.find((each) => each.member_id === member.id && each.id === Number(id))
-      if (!card) throw new Refusal('这张卡已经刮过了')
+      if (!card) throw new Refusal(noCard(call) || '这张卡已经刮过了')
       takeChance(state, 'scratch', member, cardCost(call))
       state.games.cards.splice(state.games.cards.indexOf(card), 1)
       handOver(state, 'scratch', member, card.award)

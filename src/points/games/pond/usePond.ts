@@ -62,7 +62,7 @@ export function usePond() {
     moving.value = false
     return $alert({ title: '提示', content: why })
   }
-  /** The mall may have drawn all the same; what is left tells. */
+  /** The mall may have drawn all the same, or another day has brought new chances; what is left tells. */
   const lose = (why: string) => stop(why).then(load)
 
   async function draw() {
@@ -92,10 +92,11 @@ export function usePond() {
     isRunning.value = true
     const why = refusalOf(pond.value!)
     if (!why) return draw()
-    await stop(why)
+    await lose(why)
     isRunning.value = false
   }
 
+  setPageTitle('幸运奖池')
   void load()
   useChanges(['points'], () => !isRunning.value && load())
 

@@ -33,11 +33,15 @@ export function useScratch(cover: () => void) {
   const error = ref('')
   /** The user has begun: what lies under the cover may be drawn. */
   const award_name = ref(false)
+  let begun = false
   const award = ref(false)
   const confirming = ref(false)
   const log = ref<ScratchLog[]>([])
 
   function take(prize: ScratchPrize) {
+    // There was no card, and now there is: the next day has come, for instance.
+    if (error.value) award_name.value = begun
+    error.value = ''
     id = prize.id
     type = Number(prize.type)
     monitor.value = prizeName(prize)
@@ -92,6 +96,7 @@ export function useScratch(cover: () => void) {
   }, 'tell')
 
   function begin() {
+    begun = true
     if (error.value) void $alert(error.value)
     else award_name.value = true
   }
@@ -115,7 +120,7 @@ export function useScratch(cover: () => void) {
       {
         loading: false,
         accepted: () => void updateUserInfo(),
-        refused: ({ msg }) => failed(['这张卡没有刮成', msg].filter(Boolean).join('，')),
+        refused: ({ msg }) => failed(msg || '这张卡没有刮成，请再试一次'),
         lost: () => failed('网络不给力，请再刮一次。已经刮中的奖品在中奖记录里'),
       },
     )
@@ -145,6 +150,7 @@ export function useScratch(cover: () => void) {
     ),
   )
 
+  setPageTitle('刮刮乐')
   void load()
   // Points that were missing may have been earned.
   useChanges(['points'], () => error.value && remakeScreen(), { elsewhere: true })
