@@ -102,6 +102,24 @@ test('a lost answer charges nobody, and the next try pays once', async ({ open, 
   expect(mall.state.members.find(({ id }) => id === as)!.money).toBe(570)
 })
 
+test('who leaves before the pay data are there is not asked to pay', async ({ open, page, mall }) => {
+  await open('/account/balance', { as, on: { phone: 'app' } })
+  await link(page, /充值$/).click()
+  await button(page, /^50元/).click()
+  let answer = () => {}
+  mall.force(recharge.submit, new Promise<void>((settled) => (answer = settled)))
+  await tap(page, '立即充值')
+  await tap(page, '返回')
+  const answered = page.waitForResponse(/recharge\/submit/)
+  answer()
+  await answered
+  await link(page, /充值$/).click()
+  await button(page, /^100元/).click()
+  await expect(page.getByText('￥50.00')).toHaveCount(0)
+  await tap(page, '立即充值')
+  await expect(page.getByText('￥100.00')).toBeVisible()
+})
+
 test('where recharging is closed the screen says so and leaves; without options the amount is asked for', async ({
   open,
   page,
@@ -156,6 +174,23 @@ test('months: quick taps step once, and a lost month shows no rows of another', 
   await expect(month.getByRole('link')).toHaveCount(0)
   await tap(page, '重新加载')
   await expect(month.getByText('购物消费').first()).toBeVisible()
+})
+
+test('one record in full: a gift is named with its recharge alone; a refusal is told and stays', async ({
+  open,
+  page,
+}) => {
+  await open('/account/records', { as })
+  await link(page, /充值赠送/)
+    .first()
+    .click()
+  await expect(page.getByText('交易单号')).toBeVisible()
+  await expect(page.getByText('赠送金额')).toHaveCount(0)
+  await go(page, '/account/record?order_type=r&id=0')
+  await expect(dialog(page)).toContainText('账单不存在')
+  await ok(page)
+  await expect(page.getByText('账单不存在')).toBeVisible()
+  await expect(page).toHaveURL(/id=0/)
 })
 
 test('a refused first answer wipes no balance, and its arrows rest', async ({ open, page, mall }) => {
@@ -226,5 +261,5 @@ test('the log goes on page by page, to its end', async ({ open, page, mall }) =>
     await page.mouse.wheel(0, 3000)
     await expect(page.getByText('- 没有更多了 -')).toBeInViewport({ timeout: 500 })
   }).toPass()
-  expect(mall.sent(user.account_log).map(({ page }) => page)).toEqual(['1', '2', '3'])
+  expect(mall.sent(user.account_log)).toEqual(['1', '2', '3'].map((page) => ({ page, year: '', month: '' })))
 })

@@ -41,9 +41,9 @@ export const balance: Handlers<typeof ApiTable> = {
     record_index(_, call) {
       const date = monthOf(call.mall.state.now())
       const setting = {
-        p_pic_url: '/pictures/scroll.svg?w=700&h=150&ground=lemon&text=充值规则',
+        p_pic_url: '/pictures/scroll.svg?w=700&h=160&ground=lemon&text=充值规则',
         rule: '充值满100元起有赠送，赠送金额与充值金额同时到账。\n余额可用于购买商品和会员等级，不可提现。',
-        ad_pic_url: '/pictures/wrapped-gift.svg?w=700&h=200&ground=peach&text=储值卡兑换',
+        ad_pic_url: '/pictures/wrapped-gift.svg?w=700&h=160&ground=peach&text=储值卡兑换',
         page_url: '/account/sv-card',
         bg_pic_url: '',
       }

@@ -10,7 +10,7 @@ import { addGroupsSamples } from './groups'
 import { addMerchantShopsSamples } from './merchantShops'
 import { addOrderSamples } from './orders'
 import { addPointsSamples } from './points'
-import { addWalletSamples } from './wallet'
+import { addFirstRecharges, addWalletSamples } from './wallet'
 
 /** Who is in the mall, and what has happened there before it opened. */
 export function addSamples(state: State) {
@@ -26,6 +26,7 @@ export function addSamples(state: State) {
   addGamesSamples(state)
   addBookingSamples(state)
   addCrowdfundingSamples(state)
+  addFirstRecharges(state)
   // Their states are to be looked at; the merchants leave them alone.
   state.tasks = []
 }

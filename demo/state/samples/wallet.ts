@@ -1,5 +1,6 @@
 import type { State } from '..'
-import { record, type Movement } from '../ledger'
+import { cents } from '../../../src/shell/money'
+import { logOf, record, type Movement } from '../ledger'
 import type { MemberCard, SaleCard } from '../wallet/cards'
 import { received, sampleOrder } from './orders'
 
@@ -27,6 +28,16 @@ function movements(state: State) {
     // A gift comes with its recharge.
     const time = state.now() - (daysAgo + (daysAgo % 7) / 17) * DAY
     record(state, { purse: 'money', owner: MEMBER, amount, kind, text, time } satisfies Partial<Movement>)
+  }
+}
+
+/** Whatever else people have, they once put in, so that everybody's log explains their balance. */
+export function addFirstRecharges(state: State) {
+  const time = state.now() - 12 * DAY
+  for (const { id: owner, money } of state.members) {
+    const known = logOf(state, 'money', owner).reduce((sum, { amount }) => sum + amount, 0)
+    const amount = cents(money) - known
+    if (amount > 0) record(state, { purse: 'money', owner, amount, kind: 'recharge', text: '余额充值', time })
   }
 }
 

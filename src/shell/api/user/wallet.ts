@@ -47,7 +47,8 @@ export interface MemberLevel {
 }
 export interface MemberPayType {
   name: string
-  pay_type: 'WECHAT_PAY' | 'BALANCE_PAY'
+  /** "WECHAT_PAY" or "BALANCE_PAY". */
+  pay_type: string
 }
 export interface MemberPage {
   user_info: Pick<User, 'nickname' | 'avatar_url' | 'level_name'>
@@ -96,7 +97,7 @@ export const wallet = {
 
   member: post<object, MemberPage>('/user/member'),
   /** Buys a level and all below it: from the balance at once, otherwise with the pay data that it answers. */
-  wx_submit_member: postDone<{ level_id: Numeric; pay_type: MemberPayType['pay_type'] }, PayData | null>(
+  wx_submit_member: postDone<{ level_id: Numeric; pay_type: string }, PayData | null>(
     '/user/wx-submit-member',
     'money',
     'level',
