@@ -335,7 +335,11 @@ test('web pages open inside the app, and nothing else does', async ({ open, page
     await frame(address)
     await expect(page, address).toHaveURL(/#\/account\/about$/)
   }
-  await frame(new URL('/#/account/download', page.url()).href)
-  await expect(page.locator('iframe#web').contentFrame().getByText('立即下载')).toBeVisible()
-  await expect(page).toHaveTitle('下载App')
+  const address = new URL('/news.html', page.url()).href
+  await page.route(address, (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: '<title>春日上新</title>今天有草莓' }),
+  )
+  await frame(address)
+  await expect(page.locator('iframe#web').contentFrame().getByText('今天有草莓')).toBeVisible()
+  await expect(page).toHaveTitle('春日上新')
 })
