@@ -49,7 +49,10 @@ test('two friends cut a price, the owner buys at it, and all screens agree', asy
   }
   expect(bargainOf(mall, id).cuts).toHaveLength(3)
 
-  // Here the friends' cuts show as soon as somebody looks again.
+  // The owner comes back from the app in which they were asked.
+  await expect(button(page, '喊好友继续砍')).toBeVisible()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(button(page, '喊好友继续砍')).toHaveCount(0)
   await page.goBack()
   await page.goto('/#/bargain/mine')
   await expect(row(page, '手工黄油可颂')).toContainText('已砍到底价')

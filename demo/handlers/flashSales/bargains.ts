@@ -83,7 +83,7 @@ function goodsInfo(call: Call, offer: BargainOffer, own?: Bargain): BargainGoods
 
 const flow = [
   ['选择商品', 'shopping-bags', 'rose'],
-  ['邀请好友', 'busts-in-silhouette', 'sky'],
+  ['邀请好友', 'love-letter', 'sky'],
   ['一起砍价', 'kitchen-knife', 'mint'],
   ['低价到手', 'wrapped-gift', 'lemon'],
 ].map(([name, drawing, ground]) => ({ name, pic_url: `/pictures/${drawing}.svg?ground=${ground}&w=160` }))

@@ -6,7 +6,7 @@ const fonts = "system-ui, 'PingFang SC', 'Noto Sans CJK SC', sans-serif"
 /** A button as a picture: a pill with a text. */
 const pill = (text: string, ground: [string, string], color: string) => ({
   url: drawnAddress(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 312 48"><defs><linearGradient id="g"><stop stop-color="${ground[0]}"/><stop offset="1" stop-color="${ground[1]}"/></linearGradient></defs><rect width="312" height="48" rx="24" fill="url(#g)"/><text x="156" y="30" text-anchor="middle" font-size="16" font-weight="600" font-family="${fonts}" fill="${color}">${text}</text></svg>`,
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 334 48"><defs><linearGradient id="g"><stop stop-color="${ground[0]}"/><stop offset="1" stop-color="${ground[1]}"/></linearGradient></defs><rect width="334" height="48" rx="24" fill="url(#g)"/><text x="167" y="30" text-anchor="middle" font-size="16" font-weight="600" font-family="${fonts}" fill="${color}">${text}</text></svg>`,
   ),
 })
 const bright = (text: string) => pill(text, ['#ff6a3d', '#d42d17'], '#fff')
@@ -20,7 +20,8 @@ export const flashSalesIcons: Icons = {
   miaosha: { tick: { url: icon('circle-check', '127a48') } },
   bargain: {
     bg: { url: backdrop },
-    buy_b: soft('按当前价购买'),
+    buy: soft('按当前价购买'),
+    buy_b: bright('按底价购买'),
     continue: bright('喊好友继续砍'),
     share: bright('喊好友来砍价'),
     own: bright('我也要砍价'),

@@ -1,6 +1,7 @@
 import type { State } from '..'
 import { ownCoupon } from '../coupons'
-import { boundsOf, cut, goodsOf, type Bargain } from '../flashSales/bargains'
+import { boundsOf, cut, goodsOf, standOf, type Bargain } from '../flashSales/bargains'
+import { salePrice } from '../flashSales/slots'
 import { join } from '../people'
 import { askRefund } from '../refunds'
 import { collected, open, received, sampleOrder, sent } from './orders'
@@ -11,9 +12,17 @@ const HOUR = 3_600_000
 
 /** Flash-sale orders in every tab. */
 function saleOrders(state: State) {
+  const atSalePrice = <Priced extends { price: number }>(priced: Priced) => ({
+    ...priced,
+    price: salePrice(priced),
+  })
+  const from = state.goods.map((goods) => ({
+    ...atSalePrice(goods),
+    combinations: goods.combinations.map(atSalePrice),
+  }))
   type More = Partial<Parameters<typeof sampleOrder>[1]>
   const add = (id: number, goods: string, more: More = {}) =>
-    sampleOrder(state, { id, buyer: BUYER, goods: [goods], kind: 'MIAOSHA', ...more })
+    sampleOrder(state, { id, buyer: BUYER, goods: [goods], from, kind: 'MIAOSHA', ...more })
   add(4050, '阳光玫瑰×2', { ...open, days: 0.1 })
   add(4051, '每日坚果')
   add(4052, '可颂', { payment: 2, is_pay: 0, paid_at: 0 })
@@ -69,8 +78,11 @@ function bargains(state: State) {
   lapsed.ends_at = state.now() - 3 * HOUR
   const bought = begin(4074, BUYER, 39, 9)
   for (const member of [owner, friends[3]!]) cut(state, bought, member)
-  const name = goodsOf(state, bought).name
-  const order = sampleOrder(state, { id: 4064, buyer: BUYER, goods: [name], ...sent(state, 0.2), days: 0.4 })
+  const goods = goodsOf(state, bought)
+  const combination = { ...goods.combinations[0]!, price: standOf(state, bought).price }
+  const from = [{ ...goods, combinations: [combination] }]
+  const times = { ...sent(state, 0.2), days: 0.4 }
+  const order = sampleOrder(state, { id: 4064, buyer: BUYER, goods: [goods.name], from, ...times })
   order.lines[0]!.bargain_order_id = bought.id
 
   // Waits for 罗一鸣 and everybody else who has its link.

@@ -28,7 +28,7 @@ export function useSaleCheckout({ kind, preview, goods_info }: Sale) {
     title: '订单提交',
     delivery: { isPhone: very_mobile, noShop: '请选择核销门店', noName: '请填写收货人' },
     async preview(address_id, options) {
-      if (!goods_info) return void leave('数据不存在')
+      if (!goods_info) return void (await leave('数据不存在'))
       const asked = { goods_info: JSON.stringify(goods_info), address_id, longitude: '', latitude: '' }
       return request(preview, asked, options)
     },

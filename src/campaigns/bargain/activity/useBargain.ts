@@ -1,11 +1,11 @@
 import { ref, shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { BargainOrder } from '@/shell/api/bargain'
-import { useChanges } from '@/shell/changes'
 import { seconds } from '@/shell/countdown'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { usePagedList } from '@/shell/pagedList'
+import { whileShown } from '@/shell/screens'
 
 /** A bargain. The first look at it cuts the price, once for each visitor; from then on only its state is asked for. */
 export function useBargain(order_id: string) {
@@ -44,9 +44,10 @@ export function useBargain(order_id: string) {
     if (round !== asked) return
     lost.value = !answer && !order.value
     if (!answer) return
+    // The pages that were loaded stay until there is more to see.
+    if (answer.data.money !== order.value?.money) cuts.goOn(answer.data.bargain_info)
     order.value = answer.data
     ends.value = arrived + Number(answer.data.reset_time)
-    cuts.goOn(answer.data.bargain_info)
   }
 
   async function joinBargain() {
@@ -61,7 +62,13 @@ export function useBargain(order_id: string) {
     }
     await getOrderInfo()
   }
-  useChanges(['bargain', 'order'], () => joined && getOrderInfo(), { elsewhere: true })
+  // Friends cut while the owner is on another screen, or in the app where they were asked.
+  whileShown(() => {
+    const look = () => joined && !document.hidden && void getOrderInfo()
+    look()
+    document.addEventListener('visibilitychange', look)
+    return () => document.removeEventListener('visibilitychange', look)
+  })
 
   return { order, ends, bargain_price, refusal, lost, cuts, joinBargain, getOrderInfo }
 }

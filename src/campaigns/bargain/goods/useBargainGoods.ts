@@ -15,7 +15,7 @@ export function useBargainGoods(goods_id: string) {
   /** By the phone's clock, in seconds. */
   const arrived = ref(0)
   const { record, lost, load } = useRecord(async (options) => {
-    if (!Number(goods_id)) return void leave('数据不存在')
+    if (!Number(goods_id)) return void (await leave('数据不存在'))
     const accepted = () => (arrived.value = seconds())
     return request(ApiTable.bargain.goods, { goods_id, page: 1 }, { ...options, accepted })
   })

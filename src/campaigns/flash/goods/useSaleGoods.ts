@@ -21,7 +21,7 @@ export function useSaleGoods(id: string) {
     Object.assign(data, { min_price: miaosha.price, sales: miaosha.sell_num })
   }
   const record = useRecord(async (options) => {
-    if (!Number(id)) return void leave('数据不存在')
+    if (!Number(id)) return void (await leave('数据不存在'))
     return request(
       ApiTable.miaosha.details,
       { id, scene_type: 0 },
