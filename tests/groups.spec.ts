@@ -157,6 +157,29 @@ test('whoever waits sees the end; of 500 clocks only the digits change', async (
   expect(elsewhere).toEqual([])
 })
 
+test('a group that ends while the answer is on its way is not offered any more', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const opened = openGroup(mall, 26, 3, 1)
+  await open('/pt/home', { as: 40 })
+  const answers = page.waitForResponse(/group-info/)
+  await page.route(
+    /group-info/,
+    async (route) => {
+      opened.ends_at = Date.now() + 3000
+      const response = await route.fetch()
+      await new Promise((ended) => setTimeout(ended, opened.ends_at - Date.now()))
+      await route.fulfill({ response })
+    },
+    { times: 1 },
+  )
+  await go(page, `/pt/group?oid=${opened.oid}`)
+  expect((await (await answers).json()).data.groupFail).toBe(0)
+  await expect(page.getByText('拼团未成功')).toBeVisible()
+})
+
 test('who doesn’t win gets the money back, and something on top', async ({ open, page, mall }) => {
   // The number of the group draws the winner: the first of its three members.
   const drawn = Object.assign(openGroup(mall, 24, 3, 2), { oid: 900_000 })
