@@ -43,7 +43,7 @@ test('from the venue through the draw to an order: a prize is claimed once', asy
   await expect(row(page, '葡萄')).toBeVisible()
 
   await page.goBack()
-  await expect(page.getByText('领奖已结束')).toBeVisible()
+  await expect(page.getByText('已领取')).toBeVisible()
   await expect(button(page, '立即领取')).toHaveCount(0)
 })
 
