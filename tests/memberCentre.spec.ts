@@ -332,8 +332,11 @@ test('web pages open inside the app, and nothing else does', async ({ open, page
   await open('/account/about', { as })
   const frame = (address: string) => go(page, `/account/web?url=${encodeURIComponent(address)}`)
   for (const address of ['javascript:alert(1)', '/account/centre', '']) {
+    const opened = page.waitForURL(/account\/web/)
     await frame(address)
+    await opened
     await expect(page, address).toHaveURL(/#\/account\/about$/)
+    await expect(page).toHaveTitle('关于我们')
   }
   const address = new URL('/news.html', page.url()).href
   await page.route(address, (route) =>
