@@ -169,3 +169,22 @@ test('a bargain’s row ends when its time does, while the others go on', async 
   await expect(row(page, '手工黄油可颂')).toContainText('砍价结束')
   await expect(row(page, '水蜜桃')).toContainText('继续砍价')
 })
+
+test('a merchant’s goods is sold by the merchant, and under the mall’s name from its own screen', async ({
+  open,
+  page,
+}) => {
+  const TEA = 18
+  await open(`/bargain/goods?goods_id=${TEA}`, { as: 1 })
+  await tap(page, '发起砍价')
+  await closeDialog(page)
+  await tap(page, '立即购买')
+  await tap(page, '确定')
+  await expect(page.getByText('山野茶舍')).toBeVisible()
+  await expect(page.getByText('￥120.96')).toBeVisible()
+
+  await go(page, `/bargain/goods?goods_id=${TEA}`)
+  await tap(page, '立即购买')
+  await expect(page.getByText('平台自营')).toBeVisible()
+  await expect(page.getByText('￥120.96')).toBeVisible()
+})

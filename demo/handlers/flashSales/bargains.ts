@@ -98,7 +98,7 @@ function activityOf({ mall: { state }, visitor }: Call, bargain: Bargain, page: 
     order_user_name: owner.nickname,
     content: '“我看上了这件好物，快来帮我砍一刀吧”',
     is_owner: owner.id === visitor?.id,
-    mch_id: 0,
+    mch_id: goods.mch_id,
     goods_id: goods.id,
     goods_name: goods.name,
     cover_pic: goods.pics[0]!,
