@@ -89,6 +89,7 @@ export function saleRow(call: Call, id: number): GoodsRow {
   const { running, begins, ends } = saleOf(state, goods)
   const until = (time: number) => Math.ceil((time - state.now()) / 1000)
   return campaignRow(call, id, yuan(salePrice(goods)), {
+    original_price: yuan(goods.price),
     ...(running
       ? { time: until(ends), time_end: 0, is_start: 1, time_content: '仅剩' }
       : { time: until(begins), time_end: until(ends), is_start: 0, time_content: '距开始' }),
@@ -98,7 +99,10 @@ export function saleRow(call: Call, id: number): GoodsRow {
 /** A goods whose price can be cut. */
 export function bargainRow(call: Call, id: number): GoodsRow {
   const { waits, runs } = call.mall.state.flashSales.offers.find(({ goods_id }) => goods_id === id)!
-  return campaignRow(call, id, yuanOf(call, id, 0.3), campaign(call, waits, runs))
+  return campaignRow(call, id, yuanOf(call, id, 0.3), {
+    original_price: yuanOf(call, id, 1),
+    ...campaign(call, waits, runs),
+  })
 }
 
 /** A goods block; where it says nothing else, two cards side by side with names, prices and a button. */
