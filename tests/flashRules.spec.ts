@@ -35,6 +35,8 @@ test('a slot counts down by the mall’s clock, whatever the phone’s says', ()
     expect(clockOf(slot(more), arrived), title).toEqual(until ? { label, until } : { label })
   const slots = [slot({ status: 0 }), slot({}), slot({ status: 2, begin_time: 4100 })]
   expect(nextChange(slots, arrived)).toBe(arrived + 100)
+  const late = slot({ status: 2, begin_time: 3990 })
+  expect(nextChange([late], arrived), 'should have begun').toBe(arrived + 10)
   expect(firstSlot([slot({ time: 1 }), slot({ time: 2, active: true })])?.time).toBe(2)
   expect(firstSlot([slot({ time: 1 }), slot({ time: 2 })])?.time).toBe(1)
 })

@@ -52,6 +52,11 @@ export interface BargainGoods {
   reset_time: Numeric
   foreshow_time: Numeric
 }
+/** A step of the way to the lowest price. */
+export interface BargainStep {
+  pic_url: string
+  name?: string
+}
 /** What a member has begun with a goods. */
 export interface OwnBargain {
   order_id: Numeric
@@ -113,7 +118,7 @@ export const bargain = {
   >('/bargain/index'),
   goods: get<
     { goods_id: Numeric } & PageParams,
-    { goods: BargainGoods; flow: { pic_url: string; name?: string }[]; bargain_info?: OwnBargain | null }
+    { goods: BargainGoods; flow: BargainStep[]; bargain_info?: OwnBargain | null }
   >('/bargain/goods'),
   /** Further cuts of the member's bargain on a goods, with its state. */
   goods_user: get<{ goods_id: Numeric } & PageParams, { bargain_info: OwnBargain }>('/bargain/goods-user'),

@@ -18,9 +18,13 @@ export function clockOf({ status, begin_time, end_time, now_time }: Slot, arrive
   return { label: '本场秒杀已结束' }
 }
 
+/** Seconds until the mall is asked again that didn't answer, or was late itself, when a slot began or ended. */
+export const PATIENCE = 10
 /** When the first of the slots begins or ends, by the phone's clock. */
-export const nextChange = (slots: Slot[], arrived: number) =>
-  Math.min(...slots.map((slot) => clockOf(slot, arrived).until ?? Infinity))
+export function nextChange(slots: Slot[], arrived: number) {
+  const times = slots.map((slot) => clockOf(slot, arrived).until ?? Infinity)
+  return Math.min(...times.map((time) => (time > arrived ? time : arrived + PATIENCE)))
+}
 
 /** How much of a goods has been sold, in percent. */
 export function soldShare({ sell_num, total_num }: Pick<SaleGoods, 'sell_num' | 'total_num'>) {

@@ -8,10 +8,7 @@ import { useLoader } from '@/shell/loader'
 import { useNow } from '@/shell/ticker'
 import { sameId } from '@/shell/utils'
 import { useWayHome } from '../useWayHome'
-import { clockOf, firstSlot, nextChange } from './slots'
-
-/** Seconds until the mall is asked again that didn't answer when a slot began. */
-const PATIENCE = 10
+import { clockOf, firstSlot, nextChange, PATIENCE } from './slots'
 
 /** The day's slots and the next one. They are asked for anew whenever one begins or ends. */
 export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown }) {
