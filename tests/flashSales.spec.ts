@@ -63,6 +63,12 @@ test('somebody waits for a slot, sees it begin, and buys at the amount that was 
   expect(bought(mall)).toHaveLength(1)
   expect(bought(mall)[0]).toMatchObject({ is_pay: 1, pay_price: 16790, coupon_price: 1000, points: 900 })
   expect(member(mall, 40)).toMatchObject({ money: 632.1, integral: 0 })
+
+  // Goods and slot count the three pieces, too.
+  await page.goBack()
+  await expect(page.getByText(/^已抢9/)).toBeVisible()
+  await page.goBack()
+  await expect(nuts).toContainText('已抢购9件')
 })
 
 test('limit, stock and time hold, whatever the request says', async ({ open, page, mall }) => {

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { SaleGoodsDetail } from '@/shell/api/miaosha'
+import { useChanges } from '@/shell/changes'
 import { seconds } from '@/shell/countdown'
 import { request } from '@/shell/http'
 import { useRecord } from '@/shell/record'
@@ -28,5 +29,6 @@ export function useSaleGoods(id: string) {
       { ...options, accepted, refused: ({ msg }) => goHome(msg) },
     )
   })
+  useChanges(['order'], record.load)
   return { ...record, until }
 }
