@@ -175,6 +175,56 @@ test.describe('an order under way', () => {
     await expect(page.getByRole('button', { name: '提交', exact: true })).toBeVisible()
   })
 
+  const asked: [
+    what: string,
+    where: { path: string; as: number; on: 'app' | 'wechat' },
+    entry: string,
+    pay: (page: Page) => Promise<unknown>,
+  ][] = [
+    [
+      'a checkout',
+      { path: checkout, as: 1, on: 'app' },
+      order.app_pay_data,
+      async (page) => {
+        await payBy(page, '微信支付')
+        await tap(page, '提交')
+      },
+    ],
+    [
+      'a booking',
+      { path: '/book/submit?goods_info=[{"id":1008,"attr":[]}]', as: 60, on: 'app' },
+      ApiTable.book.submit,
+      async (page) => {
+        await page.getByLabel('联系人').fill('可可')
+        await tap(page, '提交')
+        await tap(page, '微信支付')
+      },
+    ],
+    [
+      'a points order',
+      { path: '/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}', as: 1, on: 'wechat' },
+      ApiTable.integral.submit,
+      (page) => tap(page, '提交'),
+    ],
+  ]
+  for (const [what, { path, as, on }, entry, pay] of asked)
+    test(`whoever has left ${what} is told of the open order, and not asked for money elsewhere`, async ({
+      open,
+      page,
+      mall,
+    }) => {
+      await open('/stores/shops', { as, on: { phone: on } })
+      await go(page, path)
+      const answer = hold(mall, entry)
+      await pay(page)
+      await expect.poll(() => mall.sent(entry).length).toBe(1)
+      await page.goBack()
+      await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+      answer()
+      await expect(page.getByText('刚才的订单还没有')).toBeVisible()
+      await expect(page.getByRole('dialog', { name: '微信支付' })).toHaveCount(0)
+    })
+
   test('a reload finds the order that was made, and pays what was shown for it', async ({
     open,
     page,
@@ -265,6 +315,58 @@ test.describe('an order under way', () => {
     await expect(page.getByText('该地址不配送')).toBeVisible()
     await expect(page.getByRole('button', { name: /收货人：林小满/ })).toBeVisible()
     await expect(page.getByRole('button', { name: '提交' })).toBeEnabled()
+  })
+})
+
+test.describe('an open order', () => {
+  const pay = async (page: Page, way: string) => {
+    await tap(page.getByRole('article').filter({ hasText: '水蜜桃' }), '付款')
+    await tap(page, way)
+  }
+
+  test('is paid from the balance once it was agreed to, and whoever has left is told', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/stores/shops', { as: 6 })
+    await go(page, '/order/list?status=0')
+    const answer = hold(mall, order.pay_data)
+    await pay(page, '余额支付')
+    await tap(page, '确定')
+    await expect.poll(() => mall.sent(order.pay_data).length).toBe(1)
+    await page.goBack()
+    answer()
+    await expect(page.getByRole('dialog')).toContainText('刚才的订单已经支付成功')
+  })
+
+  test('is paid by the phone where it stands', async ({ open, page, mall }) => {
+    await open('/stores/shops', { as: 6, on: { phone: 'app' } })
+    await go(page, '/order/list?status=0')
+    const answer = hold(mall, order.pay_data)
+    await pay(page, '微信支付')
+    await expect.poll(() => mall.sent(order.pay_data).length).toBe(1)
+    await page.goBack()
+    await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+    const answered = page.waitForResponse(/pay-data/)
+    answer()
+    await answered
+    await drawn(page)
+    await page.goForward()
+    await pay(page, '微信支付')
+    await expect(page.getByRole('dialog', { name: '微信支付' })).toHaveCount(1)
+    // Each try asks twice; the first one was given up after half of it.
+    expect(mall.sent(order.pay_data)).toHaveLength(2)
+    expect(mall.sent(order.wxapp_pay)).toHaveLength(1)
+  })
+
+  test('asks for the login where that has expired', async ({ open, page, mall }) => {
+    await open('/order/list?status=0', { as: 6, on: { phone: 'app' } })
+    await expect(page.getByRole('article').first()).toBeVisible()
+    mall.state.members.find(({ id }) => id === 6)!.access_token = 'another'
+    await pay(page, '微信支付')
+    await expect(page.getByText('登录已过期，请重新登录')).toBeVisible()
+    await expect(page.getByLabel('请输入密码')).toBeVisible()
   })
 })
 
@@ -403,6 +505,28 @@ test('quick taps: every "+" counts, and the second tap on a button closes nothin
   await go(page, checkout)
   await page.getByRole('button', { name: /^支付方式/ }).dblclick()
   await expect(page.getByRole('dialog', { name: '请选择支付方式' })).toBeVisible()
+})
+
+test('the second of two quick taps spares the row that has moved there', async ({ open, page, mall }) => {
+  await page.clock.install()
+  const { order_cancel } = ApiTable.book
+  const others = mall.state.orders.filter(({ kind, member_id }) => kind === 'BOOK' && member_id === 60)
+  for (const other of others.slice(0, 2))
+    Object.assign(other, { is_pay: 0, payment: -1, is_cancel: 0, is_confirm: 0 })
+  await open('/book/orders?status=0', { as: 60 })
+  const rows = page.getByRole('article')
+  await expect(rows.nth(1)).toBeVisible()
+  const count = await rows.count()
+  const { x, y } = (await rows.first().getByRole('button', { name: '取消' }).boundingBox())!
+  // Both taps are quick, however slow the machine is.
+  await page.clock.pauseAt(Date.now() + 1000)
+  await page.mouse.click(x + 5, y + 5)
+  await expect(rows).toHaveCount(count - 1)
+  await page.mouse.click(x + 5, y + 5)
+  await page.clock.resume()
+  await page.getByRole('tab', { name: '待使用' }).click()
+  await expect(rows.first()).toContainText('待使用')
+  expect(mall.sent(order_cancel)).toHaveLength(1)
 })
 
 test('what a merchant writes lies over nothing else', async ({ open, page, mall }) => {

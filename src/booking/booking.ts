@@ -40,8 +40,8 @@ export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Nu
   done: '提交成功',
   lost: '出现错误',
   tell: $alert,
-  async settle({ type, data }, { pay_type }) {
-    if (Number(type) !== 1) return { how: (await payNow(pay_type, data)) ? 'paid' : 'unpaid' }
+  async settle({ type, data }, { pay_type }, left) {
+    if (Number(type) !== 1) return { how: !left() && (await payNow(pay_type, data)) ? 'paid' : 'unpaid' }
     void updateUserInfo()
     $toast('提交成功')
     return { how: 'paid' }

@@ -1,23 +1,17 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
 import { submitOrder } from '@/pay/submitOrder'
-import { useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
+import { news, useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
-import { $alert } from '@/shell/feedback'
+import { $alert, $toast } from '@/shell/feedback'
 import { openScreen, shownScreen, useScreen } from '@/shell/screens'
+import { useStore } from '@/shell/store'
 
 interface CheckoutOptions {
   /** Which payments the checkout itself goes on from. */
   stays?: (outcome: PayOutcome) => boolean
   /** The mall doesn't take the order as it is: it has to be priced anew. */
   refused: () => unknown
-}
-
-/** Told to buyers who have left the checkout before it was settled. */
-const news: Partial<Record<PayOutcome['how'], string>> = {
-  paid: '刚才的订单已经支付成功',
-  unknown: '没有收到商城的回复，请在订单列表里查看刚才的订单',
-  stay: '刚才的订单还没有确认付款，请在订单列表里查看',
 }
 
 /**
@@ -42,10 +36,12 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     (ended) => ended && (end.value = ended),
     { flush: 'sync' },
   )
+  const left = () => shownScreen.value?.route.fullPath !== checkout
   const landingOf = (outcome: PayOutcome, form: Form) => kind.landing(outcome, form)
   // The page was left while the mall had not answered: there may be an order by now.
   if (order.value?.sent && !underWay.paying.includes(checkout)) {
     const outcome = { how: 'unknown', due: order.value.due } as const
+    $toast(news.unknown)
     underWay.end(checkout, { outcome, landing: landingOf(outcome, {} as Form) })
   }
 
@@ -55,11 +51,12 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     const submit_key = order.value?.submit_key ?? `${Date.now()}${Math.random()}`
     const landing = landingOf({ how: 'unpaid' }, form)
     underWay.keep(checkout, unpaid.value ? { payment } : { submit_key, due, payment, pay_type_list, landing })
-    const outcome = await underWay.pay(checkout, () => submitOrder(kind, form, checkout, refused))
-    const away = shownScreen.value?.route.fullPath !== checkout
-    const known = outcome.how !== 'stay' || unpaid.value
+    const outcome = await underWay.pay(checkout, () => submitOrder(kind, form, checkout, left, refused))
+    const away = left()
+    // Whoever has been sent to sign in knows, and comes back to the order.
+    const known = (outcome.how !== 'stay' || unpaid.value) && !!useStore().user
     if (outcome.how !== 'stay') underWay.end(checkout, { outcome, landing: landingOf(outcome, form) })
-    if (away && known && news[outcome.how]) await $alert(news[outcome.how]!)
+    if (away && known) await $alert(news[outcome.how])
   }
 
   /** The next screen didn't come; the checkout says how the order ended. */

@@ -27,9 +27,12 @@ export function useOrderAction() {
   ) =>
     run(async () => {
       if (question && !(await $ask(question))) return
+      // The row may be gone with the answer; the second of two quick taps was not meant for the next one.
+      const quick = question ? undefined : new Promise((over) => setTimeout(over, 400))
       let refusal = undefined as Answer<Data> | undefined
       const refused = (answer: Answer<Data>) => (refusal = answer)
       const answer = (await request(entry, params, { loading, lost, refused })) ?? refusal
+      await quick
       if (!answer) return
       if (told === 'toast') $toast(answer.msg)
       else if (told === 'alert') await $alert({ title: '提示', content: answer.msg, yesText: '确认' })

@@ -58,8 +58,11 @@ export interface PayKind<
   lost?: string
   /** How the buyer hears that the mall refuses a new order; by default in a toast. */
   tell?: (msg: string) => unknown
-  /** What follows an accepted submission where its answer settles the payment, or already holds the pay data. */
-  settle?: (answer: Answer<Made, Extra>, form: Form) => Promise<PayOutcome>
+  /**
+   * What follows an accepted submission where its answer settles the payment, or already holds the pay data. The phone
+   * is asked for money only while the buyer has not `left`.
+   */
+  settle?: (answer: Answer<Made, Extra>, form: Form, left: () => boolean) => Promise<PayOutcome>
   /** The screen that takes the checkout's place. */
   landing: (outcome: PayOutcome, form: Form) => Place
   open?: OpenPay

@@ -15,6 +15,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   kind: PayKind<Form, Made, Extra>,
   form: Form,
   checkout: string,
+  left: () => boolean,
   refused: () => unknown,
 ): Promise<PayOutcome | undefined> {
   const noAnswer = kind.lost ?? '出现错误5'
@@ -42,7 +43,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   underWay.keep(checkout, { sent: false })
   if (refusal || (!answer && !useStore().user)) return stay
   if (!answer) return { how: 'unknown', due } as const
-  if (kind.settle) return kind.settle(answer, form)
+  if (kind.settle) return kind.settle(answer, form, left)
   if (!answer.data) $toast(noAnswer)
   const made: OrderMade = answer.data ?? {}
   if (made.p_price === 0) {
@@ -60,6 +61,7 @@ function payMade(
   kind: Pick<PayKind, 'payData' | 'lost'>,
   payment: number,
   order: OrderIds,
+  left: () => boolean,
   due: number,
 ): Promise<PayOutcome> | PayOutcome {
   if (payment === 0 || payment === 4)
@@ -68,6 +70,7 @@ function payMade(
       kind.payData[payment],
       order,
       kind.lost ?? channels[payment].submitted,
+      left,
       due,
     )
   // Nothing more can be done for it here; the order list offers to pay it.
@@ -88,17 +91,18 @@ export async function submitOrder<Form extends PayForm, Made extends OrderMade |
   kind: PayKind<Form, Made, Extra>,
   form: Form,
   checkout: string,
+  left: () => boolean,
   refused: () => unknown,
 ): Promise<PayOutcome> {
   if (form.payment === 3 && kind.balanceQuestion && !(await agreesToBalance(kind.balanceQuestion)))
     return stay
   const underWay = useOrdersUnderWay()
-  const end = underWay.orders[checkout]!.made ? undefined : await make(kind, form, checkout, refused)
+  const end = underWay.orders[checkout]!.made ? undefined : await make(kind, form, checkout, left, refused)
   if (end) return end
 
   const { made, due } = underWay.orders[checkout]!
   const { order_id = '', order_id_list = '' } = made!
-  const outcome = await payMade(kind, form.payment, { order_id, order_id_list }, due)
+  const outcome = await payMade(kind, form.payment, { order_id, order_id_list }, left, due)
   // Who has to sign in first comes back to the order, not to a checkout that knows nothing of it.
   return useStore().user ? { ...outcome, order_id } : { how: 'unpaid', order_id }
 }

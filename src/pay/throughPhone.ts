@@ -32,14 +32,19 @@ const isCovered = (payData: PayData | null) => payData?.price != null && Number(
 const differs = (payData: PayData | null, due?: number) =>
   due !== undefined && payData?.price != null && cents(payData.price) !== due
 
-/** Asks for pay data and hands it to the phone. `due` is the amount that the buyer has seen, in cents. */
+/**
+ * Asks for pay data and hands it to the phone, which asks for the money: not on a screen that the buyer went to after
+ * having `left`. `due` is the amount that they have seen, in cents.
+ */
 export async function payThrough(
   { way, channel, word }: Channel,
   entry: PayEntry,
   order: OrderIds,
   failure: string,
+  left: () => boolean,
   due?: number,
 ): Promise<PayOutcome> {
+  if (left()) return { how: 'stay' }
   const answer = await request(
     entry,
     { ...order, pay_type: word, parent_user_id: 0, condition: 2 },
@@ -47,6 +52,7 @@ export async function payThrough(
   )
   if (!answer) return { how: 'stay' }
   if (way === 'wechat' && isCovered(answer.data)) return { how: 'paid', way: 'covered' }
+  if (left()) return { how: 'stay' }
   if (differs(answer.data, due) && !(await agreesToAmount(yuan(cents(answer.data!.price)))))
     return { how: 'stay' }
   try {

@@ -23,6 +23,13 @@ export interface OrderUnderWay {
   /** Where its checkout leads when it ends elsewhere. */
   landing?: Place
 }
+/** Told to buyers who have gone on to another screen before it was settled. */
+export const news: Record<PayOutcome['how'], string> = {
+  paid: '刚才的订单已经支付成功',
+  unpaid: '刚才的订单还没有付款，请在订单列表里查看',
+  unknown: '没有收到商城的回复，请在订单列表里查看刚才的订单',
+  stay: '刚才的订单还没有确认付款，请在订单列表里查看',
+}
 /** How an order ended, and the screen that takes its checkout's place. */
 export interface OrderEnd {
   outcome: PayOutcome

@@ -1,19 +1,24 @@
 import type { PayType } from '@/shell/api/records/checkout'
-import { $http } from '@/shell/client'
-import { $toast } from '@/shell/feedback'
+import { $alert, $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { shownScreen } from '@/shell/screens'
 import { openOrder, type PayKind, type PayOutcome } from './kind'
 import { orderListBalancePay } from './pay'
 import { usePaySheet } from './paySheet'
 import { payTypesOf, type OpenOrder } from './payTypes'
 import { channels, payThrough } from './throughPhone'
-import { useOrdersUnderWay } from './underWay'
+import { news, useOrdersUnderWay } from './underWay'
 
 /** Pays orders that were left open; where there are several ways, or none, the buyer is asked. */
 export function useOrderPay({ open, lost }: Pick<PayKind, 'open' | 'lost'>) {
   const underWay = useOrdersUnderWay()
   const { sheet, ask } = usePaySheet()
 
-  async function payBy(payment: number | undefined, order_id: OpenOrder['order_id']): Promise<PayOutcome> {
+  async function payBy(
+    payment: number | undefined,
+    order_id: OpenOrder['order_id'],
+    left: () => boolean,
+  ): Promise<PayOutcome> {
     if (!open || payment === undefined) return { how: 'stay' }
     if (payment !== 0 && payment !== 3 && payment !== 4) {
       $toast('暂无可用的支付方式')
@@ -27,13 +32,15 @@ export function useOrderPay({ open, lost }: Pick<PayKind, 'open' | 'lost'>) {
 
     const channel = channels[payment]
     if (open.asked) {
-      const code = await $http.get(open.asked, { params: { ...asked, pay_type: channel.word } }).then(
-        ({ data }) => data.code,
-        () => $toast(channel.asked),
+      let refused = false
+      const answer = await request(
+        open.asked,
+        { ...asked, pay_type: channel.word },
+        { loading: '正在提交', lost: channel.asked, refused: () => (refused = true) },
       )
-      if (code !== 0 && code !== 1) return { how: 'stay' }
+      if (!answer && !refused) return { how: 'stay' }
     }
-    return payThrough(channel, entry, order, lost ?? channel.opened)
+    return payThrough(channel, entry, order, lost ?? channel.opened, left)
   }
 
   async function choose(types: PayType[]) {
@@ -45,11 +52,13 @@ export function useOrderPay({ open, lost }: Pick<PayKind, 'open' | 'lost'>) {
 
   const orderPay = (order: OpenOrder, payTypes: PayType[] = payTypesOf(order)) =>
     underWay.pay(order.order_id, async () => {
-      const outcome = {
-        ...(await payBy(await choose(payTypes), order.order_id)),
-        order_id: order.order_id,
-      }
-      if (outcome.how === 'paid') underWay.endOrder(order.order_id, outcome)
+      const { order_id } = order
+      const screen = shownScreen.value
+      const left = () => screen !== shownScreen.value
+      const outcome = { ...(await payBy(await choose(payTypes), order_id, left)), order_id }
+      if (outcome.how !== 'paid') return outcome
+      underWay.endOrder(order_id, outcome)
+      if (left()) await $alert(news.paid)
       return outcome
     })
 

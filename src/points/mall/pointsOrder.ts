@@ -16,10 +16,10 @@ export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Nu
   done: '兑换成功',
   lost: '没有收到商城的回复，请在订单里查看',
   tell: (msg) => $alert({ title: '提示', content: msg }),
-  async settle({ type, data }) {
+  async settle({ type, data }, _form, left) {
     void updateUserInfo()
     if (Number(type) === 1) return { how: 'paid', way: 'free' }
-    return { how: (await callPay(data!)) ? 'paid' : 'unpaid', way: 'wechat' }
+    return { how: !left() && (await callPay(data!)) ? 'paid' : 'unpaid', way: 'wechat' }
   },
   // What needs no money is complete, if it was made at all.
   landing: ({ how, due }) => ({
