@@ -1,5 +1,5 @@
 /** Blocks that most home pages have; the others come when a page has them. */
-const usual = 'Search|Banner|Nav|Notice|Coupon|Goods|Miaosha|Rubik|Line|Link|ShopInfo'
+const usual = 'Mch|Search|Banner|Nav|Notice|Coupon|Goods|Miaosha|Rubik|Line|Link|ShopInfo'
 const home = `home/(blocks/Diy(${usual})|parts/|goods/|Home|Page)`
 /** What the app itself draws with, and many screens, too. */
 const frame = 'shell/(imgModal|components/screen/ScreenFrame)'
