@@ -95,6 +95,9 @@ function courierOf({ courier, sent_at = 0, confirmed_at }: Order): Partial<Order
       }
 }
 
+const pointsOf = ({ points, points_price }: Order) =>
+  points ? { forehead_integral: points, forehead: yuan(points_price) } : null
+
 export const detailOf = (state: State, order: Order): OrderDetail => ({
   ...headOf(state, order),
   ...courierOf(order),
@@ -108,7 +111,7 @@ export const detailOf = (state: State, order: Order): OrderDetail => ({
   is_offline: Number(order.delivery === 'shop'),
   mch: mchOf(state, order),
   goods_card_num: order.goods_cards ?? 0,
-  integral: order.points ? { forehead_integral: order.points, forehead: yuan(order.points_price) } : null,
+  integral: pointsOf(order),
   colonel: yuan(order.colonel ?? 0),
   goods_list: order.lines.map((line) => detailLineOf(state, order, line)),
 })
@@ -117,6 +120,7 @@ const pickup = ({ delivery }: Order) => (delivery === 'shop' ? 2 : 0)
 
 export const msDetailOf = (state: State, order: Order): MsOrderDetail => ({
   ...headOf(state, order),
+  integral: pointsOf(order),
   status_text: statusText(order),
   order_refund_enable: Number(!order.apply_delete && !order.is_cancel),
   offline: pickup(order),

@@ -37,6 +37,7 @@ export const msPriceRows = (order: MsOrderDetail) => [
   total(order.goods_price),
   pieces(order),
   deduction('优惠券优惠', order.coupon_price),
+  deduction('积分抵扣', order.integral?.forehead),
   discount(order.discount),
   changed(order),
   amount('运费', order.express_price),

@@ -153,6 +153,8 @@ interface OrderDetailHead {
 
 interface Discounts {
   coupon_price?: Numeric
+  /** Points spent, and the amount they took off. */
+  integral?: { forehead_integral: Numeric; forehead: Numeric } | null
   /** The member's discount: tenths left to pay. */
   discount?: Numeric
   /** What the merchant changed about the price, in words, and by how much. */
@@ -178,8 +180,6 @@ export interface OrderDetail extends OrderDetailHead, Discounts {
   mch?: Pick<Mch, 'id' | 'name' | 'logo'> | null
   /** How many pieces were paid for with a goods card. */
   goods_card_num?: Numeric
-  /** Points spent, and the amount they took off. */
-  integral?: { forehead_integral: Numeric; forehead: Numeric } | null
   /** What a group's leader saves. */
   colonel?: Numeric
   goods_list: OrderDetailLine[]
