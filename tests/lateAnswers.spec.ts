@@ -175,6 +175,65 @@ test.describe('an order under way', () => {
     await expect(page.getByRole('button', { name: '提交', exact: true })).toBeVisible()
   })
 
+  test('a refusal that comes late says what it is about', async ({ open, page, mall }) => {
+    await open('/stores/shops', { as: 1 })
+    await go(page, checkout)
+    await payBy(page, '货到付款')
+    const answer = hold(mall, order.new_submit)
+    await tap(page, '提交')
+    await expect.poll(() => mall.sent(order.new_submit).length).toBe(1)
+    await page.goBack()
+    await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+    mall.state.goods.find(({ id }) => id === 26)!.combinations[0]!.num = 0
+    answer()
+    await expect(page.getByText('刚才的订单没有提交成功：')).toBeVisible()
+    expect(mall.state.orders).toHaveLength(0)
+  })
+
+  test('without pay data nothing is paid, and the order list offers it again', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(checkout, { as: 1, on: { phone: 'app' } })
+    await payBy(page, '微信支付')
+    mall.force(order.app_pay_data, { data: null })
+    await tap(page, '提交')
+    await expect(page.getByRole('dialog')).toContainText('订单尚未支付')
+    await tap(page, '我知道了')
+    await expect(page.getByRole('button', { name: '付款' })).toBeVisible()
+  })
+
+  test('another member hears nothing of it, and pays for nobody else', async ({ open, page, mall }) => {
+    const friend = mall.state.members.find(({ id }) => id === 6)!
+    await open('/account/centre', { as: 1 })
+    await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
+    await go(page, checkout)
+    await payBy(page, '余额支付')
+    const answer = hold(mall, order.new_submit)
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect.poll(() => mall.sent(order.new_submit).length).toBe(1)
+    await page.goBack()
+    await tap(page, '切换用户')
+    await tap(page, '退出')
+    await tap(page, '重新登录')
+    await page.getByLabel('请输入手机号').fill(friend.mobile)
+    await page.getByLabel('请输入密码').fill(friend.password)
+    await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+    await tap(page, '登录')
+    await expect(page.getByRole('heading', { name: friend.nickname })).toBeVisible()
+    const answered = page.waitForResponse(/new-submit/)
+    answer()
+    await answered
+    // The first member's order waits for them.
+    await go(page, '/order/list?status=0')
+    await expect(page.getByRole('tab', { name: '待付款' })).toBeVisible()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    expect(mall.sent(order.pay_data)).toHaveLength(0)
+    expect(mall.state.orders).toMatchObject([{ member_id: 1, is_pay: 0 }])
+  })
+
   const asked: [
     what: string,
     where: { path: string; as: number; on: 'app' | 'wechat' },

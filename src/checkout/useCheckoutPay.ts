@@ -24,6 +24,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
 ) {
   const { route, shown } = useScreen()
   const underWay = useOrdersUnderWay()
+  const store = useStore()
   const checkout = route.value.fullPath
   const order = computed(() => underWay.orders[checkout])
   /** The order exists and waits for its payment: all that can still be changed is the way of paying. */
@@ -48,15 +49,17 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   /** `due` is the amount beside the button, in cents. */
   async function submit(form: Form, due: number, pay_type_list: PayType[]) {
     const { payment } = form
+    const { owner } = store
     const submit_key = order.value?.submit_key ?? `${Date.now()}${Math.random()}`
     const landing = landingOf({ how: 'unpaid' }, form)
     underWay.keep(checkout, unpaid.value ? { payment } : { submit_key, due, payment, pay_type_list, landing })
     const outcome = await underWay.pay(checkout, () => submitOrder(kind, form, checkout, left, refused))
     const away = left()
-    // Whoever has been sent to sign in knows, and comes back to the order.
-    const known = (outcome.how !== 'stay' || unpaid.value) && !!useStore().user
+    const known = outcome.how !== 'stay' || unpaid.value
+    // Whoever has been sent to sign in knows, and comes back to the order; another member has nothing to do with it.
+    const sameBuyer = store.user && store.owner === owner
     if (outcome.how !== 'stay') underWay.end(checkout, { outcome, landing: landingOf(outcome, form) })
-    if (away && known) await $alert(news[outcome.how])
+    if (away && known && sameBuyer) await $alert(news[outcome.how])
   }
 
   /** The next screen didn't come; the checkout says how the order ended. */

@@ -14,17 +14,18 @@ export async function payByChannel(channel: 'wxpay' | 'alipay', payData: unknown
     await $alert('获取支付通道失败')
     return false
   }
-  const paid = await wanted.pay(payData)
+  // Without pay data there is nothing that the phone could answer.
+  const paid = !!payData && (await wanted.pay(payData))
   if (!paid) await $alert('订单尚未支付')
   return paid
 }
 
 /** Pays inside WeChat's browser: true when paid. Nothing is paid any more once the screen has been left. */
-export async function callPay(payData: WechatPayData) {
+export async function callPay(payData: WechatPayData | null) {
   const left = new AbortController()
   const stay = router.afterEach(() => left.abort())
   const gone = new Promise<false>((settled) => left.signal.addEventListener('abort', () => settled(false)))
-  const paid = await Promise.race([phone.wechatPay?.(payData, left.signal) ?? false, gone])
+  const paid = await Promise.race([(payData && phone.wechatPay?.(payData, left.signal)) ?? false, gone])
   stay()
   const hint = phone.wechatPay ? '' : '，请在微信里打开商城后支付'
   if (!paid && !left.signal.aborted) await $alert(`订单尚未支付${hint}`)

@@ -20,6 +20,8 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
 ): Promise<PayOutcome | undefined> {
   const noAnswer = kind.lost ?? '出现错误5'
   const underWay = useOrdersUnderWay()
+  const store = useStore()
+  const { owner } = store
   const { submit_key, due } = underWay.orders[checkout]!
   underWay.keep(checkout, { sent: true })
   let refusal = false
@@ -35,13 +37,13 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
       lost: noAnswer,
       async refused({ msg }) {
         refusal = true
-        await (kind.tell ?? $toast)(msg)
+        await (kind.tell ?? $toast)(left() ? `刚才的订单没有提交成功：${msg}` : msg)
         return refused()
       },
     },
   )
   underWay.keep(checkout, { sent: false })
-  if (refusal || (!answer && !useStore().user)) return stay
+  if (refusal || (!answer && (!store.user || store.owner !== owner))) return stay
   if (!answer) return { how: 'unknown', due } as const
   if (kind.settle) return kind.settle(answer, form, left)
   if (!answer.data) $toast(noAnswer)

@@ -48,11 +48,10 @@ export async function payThrough(
   const answer = await request(
     entry,
     { ...order, pay_type: word, parent_user_id: 0, condition: 2 },
-    { loading: '正在提交', anywhere: true, lost: failure },
+    { loading: '正在提交', lost: failure },
   )
   if (!answer) return { how: 'stay' }
   if (way === 'wechat' && isCovered(answer.data)) return { how: 'paid', way: 'covered' }
-  if (left()) return { how: 'stay' }
   if (differs(answer.data, due) && !(await agreesToAmount(yuan(cents(answer.data!.price)))))
     return { how: 'stay' }
   try {

@@ -4,6 +4,7 @@ import { $alert, $loading, $toast } from './feedback'
 import { askLogin } from './login'
 import { forScreen, shownScreen, untilShown } from './screens'
 import { useStore } from './store'
+import { sameId } from './utils'
 
 /** Uploads one picture or video and gives its address; undefined when that failed, which the user has been told. */
 export async function upload(
@@ -54,10 +55,14 @@ export async function request<Params, Data, Extra>(
   const { loading = true, refused = 'toast', accepted, anywhere, mayBeEmpty, timeout, changes } = options
   const { lost = loading ? '网络不给力，请稍后再试' : '' } = options
   const screen = shownScreen.value
-  const login = useStore().user?.access_token
+  const store = useStore()
+  const { owner } = store
+  const login = store.user?.access_token
   const uncover = loading ? $loading.show(loading === true ? undefined : loading) : undefined
   const answer = await send(entry, params as object, { mayBeEmpty, timeout, changes })
   uncover?.()
+  // Nobody hears of what another member did on this phone.
+  if (owner && !sameId(owner, store.owner)) return
 
   if (answer?.code === 0) accepted?.(answer)
   if (!anywhere && !loading) await untilShown(screen)
@@ -68,7 +73,7 @@ export async function request<Params, Data, Extra>(
     return answer
   }
   if (answer?.code === 401) {
-    const now = useStore().user?.access_token
+    const now = store.user?.access_token
     // Somebody has signed in since, on another screen: this one was refused before it did anything.
     if (!loading && now && now !== login) return request(entry, ...([params, options] as never))
     if (screen === shownScreen.value) await askLogin(!!login, !loading && !screen?.answered)

@@ -19,7 +19,7 @@ export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Nu
   async settle({ type, data }, _form, left) {
     void updateUserInfo()
     if (Number(type) === 1) return { how: 'paid', way: 'free' }
-    return { how: !left() && (await callPay(data!)) ? 'paid' : 'unpaid', way: 'wechat' }
+    return { how: !left() && (await callPay(data)) ? 'paid' : 'unpaid', way: 'wechat' }
   },
   // What needs no money is complete, if it was made at all.
   landing: ({ how, due }) => ({
