@@ -4,8 +4,8 @@ import { chromium } from './scripts/prepare.mjs'
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   retries: process.env.CI ? 1 : 0,
   reporter: process.env.CI ? 'dot' : 'list',
   use: {

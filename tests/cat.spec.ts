@@ -227,7 +227,7 @@ test('goods without specifications go into and out of the cart from their row', 
   await expect(count).toHaveText('1')
   await minus.click()
   await expect(minus).toBeHidden()
-  expect(held()).toEqual([])
+  await expect.poll(held).toEqual([])
 })
 
 test('for goods with specifications a pop-up prices the choice and adds one piece', async ({
