@@ -566,6 +566,19 @@ test('quick taps: every "+" counts, and the second tap on a button closes nothin
   await expect(page.getByRole('dialog', { name: '请选择支付方式' })).toBeVisible()
 })
 
+test('a question goes with the screen that it is about', async ({ open, page, mall }) => {
+  await open('/order/list?status=2', { as: 6 })
+  await tap(page.getByRole('article').filter({ hasText: '双肩包' }), '确认收货')
+  await expect(page.getByText('是否确认已收到货？')).toBeVisible()
+  // A link that was tapped before has taken its time.
+  await go(page, '/order/detail?id=108')
+  await expect(page.getByRole('heading', { name: '订单详情' })).toBeVisible()
+  await expect(page.getByText('是否确认已收到货？')).toBeHidden()
+  await page.goBack()
+  await expect(page.getByRole('article').filter({ hasText: '双肩包' })).toBeVisible()
+  expect(mall.sent(order.confirm)).toHaveLength(0)
+})
+
 test('the second of two quick taps spares the row that has moved there', async ({ open, page, mall }) => {
   await page.clock.install()
   const { order_cancel } = ApiTable.book
