@@ -60,7 +60,6 @@ test('a haircut is booked with form and picture, shown at the counter, written o
   const card = row(page, order!.order_no)
   await button(card, '核销码').click()
   await expect(page.getByRole('img', { name: '核销二维码' })).toBeVisible()
-  await page.getByRole('dialog', { name: '核销二维码' }).click()
 
   // The clerk's own phone reads the address.
   const clerk = mall.state.members.find(({ id }) => id === 21)!
@@ -85,6 +84,9 @@ test('a haircut is booked with form and picture, shown at the counter, written o
   await tap(counter, '确认')
   await expect(dialog(counter)).toContainText('该预约已核销')
   await counter.context().close()
+
+  await page.getByRole('dialog', { name: '核销二维码' }).click()
+  await expect(card).toHaveCount(0)
 
   await tab(page, '已使用').click()
   await row(page, order!.order_no).getByRole('link', { name: '评价' }).click()

@@ -1,13 +1,5 @@
 import type { MenuEntry } from '../../../src/shell/api/user/centre'
-import { icon } from '../icons/icon'
-
-const entry = (id: string, name: string, drawing: string, new_url: string): MenuEntry => ({
-  id,
-  open_type: 'navigate',
-  icon: icon(drawing),
-  name,
-  new_url,
-})
+import { entry } from './entry'
 
 export const crowdfundingMenu: MenuEntry[] = [
   entry('crowdfund', '众筹', 'lightbulb', '/crowdfund/list'),

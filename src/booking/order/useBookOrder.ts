@@ -1,10 +1,11 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import type { RowButton } from '@/order/rowButton'
 import { useOrderAction } from '@/order/useOrderAction'
 import { useOrderPay } from '@/pay/useOrderPay'
 import { ApiTable } from '@/shell/api'
 import type { BookOrderRecord } from '@/shell/api/book'
 import type { PayType } from '@/shell/api/records/checkout'
+import { changed } from '@/shell/changes'
 import { $alert, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'
@@ -43,6 +44,8 @@ export function useBookOrder(pay_type_list: () => PayType[] | undefined, follow:
     const answer = await request(entries.get_qrcode, { order_no })
     if (answer) qrcode.value = answer.data.url
   }
+  // Whoever closes the code may have been let in with it.
+  watch(qrcode, (code) => code || changed('order'))
 
   const { orderPay } = useOrderPay(booking)
   async function appPay(order: BookOrderRecord) {
