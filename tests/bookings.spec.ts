@@ -193,7 +193,7 @@ test('what was left open is paid later, from the list or from its own screen, or
     pay_type: 'BALANCE_PAY',
     parent_id: '0',
   })
-  expect(buyer(mall).money).toBe(602)
+  expect(buyer(mall).money).toBe(502)
   await page.goBack()
   await expect(card).toHaveCount(0)
 

@@ -1,54 +1,34 @@
 import type { State } from '..'
-import { orderedLine } from '../basket'
+import type { BookField } from '../../../src/shell/api/book'
 import type { Comment } from '../comments'
-import { newOrder, type Order } from '../orders'
+import type { Order } from '../orders'
 import { join } from '../people'
-import { open } from './orders'
+import { open, sampleOrder } from './orders'
 
 /** 方可可, who books and backs projects. */
 const BUYER = 60
 const DAY = 86_400_000
 
-type More = Partial<Order> & { days?: number; value?: number; answers?: (string | undefined)[] }
+type More = Partial<Order> & { days?: number; answers?: string[] }
 
-/** A booking of some days ago, paid by WeChat Pay unless it says otherwise. `answers` fill the fields of its form. */
-function book(state: State, id: number, name: string, { days = 1, value = 0, answers, ...more }: More = {}) {
-  const goods = state.booking.offers.find((offer) => offer.name.includes(name))!
-  const combination = goods.combinations[value]!
-  const { nickname, mobile } = state.members.find((member) => member.id === BUYER)!
-  const added_at = state.now() - days * DAY
-  const booked = goods.form.map((field, at) => {
-    const answer = answers?.[at]
-    if (answer === undefined) return field
-    const options = field.default
-    return Array.isArray(options)
-      ? { ...field, default: options.map(({ name }) => ({ name, is_selected: name === answer })) }
-      : { ...field, default: answer }
-  })
-  const order = newOrder(
-    state,
-    {
-      id,
-      kind: 'BOOK',
-      member_id: BUYER,
-      store_id: 1,
-      mch_id: goods.mch_id,
-      lines: [orderedLine(state, { goods, combination, num: 1 }, combination.price)],
-      goods_price: combination.price,
-      pay_price: combination.price,
-      delivery: 'shop',
-      name: nickname,
-      mobile,
-      booked,
-      added_at,
-      payment: 0,
-      is_pay: 1,
-      paid_at: added_at,
-      ...more,
-    },
-    id,
-  )
-  state.orders.push(order)
+const filled = (field: BookField, answer?: string): BookField => {
+  const options = field.default
+  if (!answer) return field
+  return {
+    ...field,
+    default: Array.isArray(options)
+      ? options.map(({ name }) => ({ name, is_selected: name === answer }))
+      : answer,
+  }
+}
+
+/** Her booking of some days ago. `answers` fill the fields of its form. */
+function book(state: State, id: number, name: string, { answers = [], ...more }: More = {}) {
+  const from = state.booking.offers
+  const { form } = from.find((offer) => offer.name.includes(name))!
+  const booked = form.map((field, at) => filled(field, answers[at]))
+  const atCounter = { delivery: 'shop', address: '' } as const
+  sampleOrder(state, { id, buyer: BUYER, goods: [name], from, kind: 'BOOK', ...atCounter, booked, ...more })
 }
 
 const used = { is_send: 1, is_confirm: 1 }
@@ -56,11 +36,10 @@ const used = { is_send: 1, is_confirm: 1 }
 /** Bookings in every tab; 6002 has a code that is ready, 6003 one that has to be asked for. */
 function bookings(state: State) {
   const answers = ['方可可', '有一位朋友对坚果过敏']
-  book(state, 6001, '双人餐桌', { ...open, days: 0.02, value: 2, answers: ['方可可', '19:30', '2 人'] })
-  book(state, 6002, '手冲咖啡', { days: 0.3, value: 5, answers, code_ready: true })
+  book(state, 6001, '双人餐桌', { ...open, days: 0.02, answers: ['方可可', '19:30', '2 人'] })
+  book(state, 6002, '手冲咖啡', { days: 0.3, answers, code_ready: true })
   book(state, 6003, '剪发', {
     days: 0.5,
-    value: 1,
     answers: ['可可', '2027-1-8', '15:30', '及肩', '造型教学', '/pictures/person-getting-haircut.svg'],
   })
   book(state, 6004, '茶艺体验课', { days: 1, answers, payment: 3 })
@@ -73,7 +52,7 @@ function bookings(state: State) {
   book(state, 6010, '陶艺日', { days: 0.8 })
   // So many that they fill more than a page.
   for (let at = 0; at < 9; at++)
-    book(state, 6011 + at, '瑜伽晨练', { ...used, days: 20 + at * 7, value: at % 3, is_comment: 1 })
+    book(state, 6011 + at, '瑜伽晨练', { ...used, days: 20 + at * 7, is_comment: 1 })
 }
 
 const guests = [
