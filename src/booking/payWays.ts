@@ -6,9 +6,10 @@ import { isOn } from '@/shell/utils'
 export interface PayWay {
   word: PayWord
   name: string
+  icon: string
 }
-const online: PayWay = { word: 'WECHAT_PAY', name: '线上支付' }
-const balance: PayWay = { word: 'BALANCE_PAY', name: '余额支付' }
+const online: PayWay = { word: 'WECHAT_PAY', name: '线上支付', icon: 'card' }
+const balance: PayWay = { word: 'BALANCE_PAY', name: '余额支付', icon: 'balance-o' }
 
 export function payWays(offered: BookPreview['pay_type']): PayWay[] {
   if (!offered) return [online]
