@@ -2,7 +2,7 @@ import type { RechargeOption } from '@/shell/api/recharge'
 import { cents } from '@/shell/money'
 
 /** An amount that somebody typed: a plain number from 0.01 on, with at most two decimals. */
-export const isAmount = (typed: string) => /^\d+(\.\d{1,2})?$/.test(typed) && cents(typed) > 0
+const isAmount = (typed: string) => /^\d+(\.\d{1,2})?$/.test(typed) && cents(typed) > 0
 
 /** What is to be paid: the chosen option, or else the typed amount, for which there is no gift. A text says what is missing. */
 export function amountToPay(option: RechargeOption | undefined, typed: string): RechargeOption | string {

@@ -9,7 +9,7 @@ const TO_THE_MALL = 3
 /** A typed amount in yuan, read as far as it is a number, with two decimals; 0 is none, and so is less. */
 export const amountIn = (typed: string) => Math.max(0, Number(Number.parseFloat(typed).toFixed(2))) || 0
 
-export const min = (a: number, b: number) => (a > b ? b : a)
+const min = (a: number, b: number) => (a > b ? b : a)
 
 /** The most that can be asked for now. */
 export const limitOf = (price: Numeric, cash_max_day: Numeric = -1) =>
