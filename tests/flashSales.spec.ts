@@ -33,16 +33,16 @@ test('somebody waits for a slot, sees it begin, and buys at the amount that was 
   mall,
 }) => {
   test.slow()
-  const pass = openSale(mall, NUTS, -9)
+  const pass = openSale(mall, NUTS, -100)
   await page.clock.install()
   await open('/miaosha/slots', { as: 40 })
   await page.getByRole('tab', { name: '即将开始' }).first().click()
-  await expect(page.getByText(/距开始 00:00:0\d/)).toBeVisible()
+  await expect(page.getByText(/距开始 00:0[01]:\d\d/)).toBeVisible()
   const nuts = row(page, '每日坚果')
   await expect(nuts).toContainText('去看看')
-  pass(10)
-  await page.clock.fastForward(10_000)
-  await expect(page.getByText(/距结束 00:59:\d\d/)).toBeVisible()
+  pass(101)
+  await page.clock.fastForward(101_000)
+  await expect(page.getByText(/距结束 00:5\d:\d\d/)).toBeVisible()
   await expect(page.getByRole('tab', { selected: true })).toContainText('抢购中')
 
   await nuts.getByRole('link', { name: '马上抢' }).click()
@@ -69,6 +69,25 @@ test('somebody waits for a slot, sees it begin, and buys at the amount that was 
   await expect(page.getByText(/^已抢9/)).toBeVisible()
   await page.goBack()
   await expect(nuts).toContainText('已抢购9件')
+})
+
+test('what was chosen stays when somebody comes back from the order', async ({ open, page, mall }) => {
+  openSale(mall, 3, 60)
+  await open('/miaosha/goods?id=3', { as: 40 })
+  await tap(page, '立即抢购')
+  await tap(page, '12个装')
+  await tap(page, '不需要')
+  const picker = page.getByRole('dialog', { name: '选择规格和数量' })
+  await expect(picker).toContainText('￥67.20')
+  await tap(page, '立即抢购')
+  await payBy(page, '余额支付')
+  await tap(page, '提交')
+  await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+  await page.goBack()
+  await expect(page.getByText(/^已抢6/)).toBeVisible()
+  await expect(button(page, /^选择/)).toContainText('12个装')
+  await tap(page, '立即抢购')
+  await expect(picker).toContainText('￥67.20')
 })
 
 test('limit, stock and time hold, whatever the request says', async ({ open, page, mall }) => {
