@@ -198,8 +198,10 @@ test('the picker prices what is bought: in a group of each size, or alone', asyn
   const picker = page.getByRole('dialog', { name: '选择规格和数量' })
   await expect(button(picker, '4人团')).toHaveAttribute('aria-pressed', 'true')
   expect(mall.sent(group.goods_attr_info)).toHaveLength(0)
+  await expect(page.getByText('2人拼', { exact: true })).toBeVisible()
   await tap(picker, '5斤装')
   await expect(picker).toContainText('￥27.93')
+  await expect(page.getByText('4人拼', { exact: true })).toBeVisible()
   // What a group saves is told of the goods, not of each choice.
   await expect(page.getByText('拼团立省￥27.08')).toBeVisible()
   await tap(picker, '2人团')

@@ -1,4 +1,5 @@
-import { computed, ref, type Ref } from 'vue'
+import { computed, ref, watch, type Ref } from 'vue'
+import { openGroup } from '@/goods/sku'
 import { usePurchase } from '@/goods/usePurchase'
 import type { Numeric } from '@/shell/api/entry'
 import type { GroupBuyType, GroupGoods, GroupSizes } from '@/shell/api/records/groups'
@@ -24,6 +25,17 @@ export function useGroupPurchase(
   const chosenMode = ref<boolean>()
   /** The picker is open for a group. */
   const groupNum = computed(() => chosenMode.value ?? !isOn(goods.value?.is_only))
+
+  /** How many people the group takes that the price is for: only a complete choice is priced. */
+  const size = ref<Numeric>()
+  watch(
+    () => {
+      if (!goods.value || openGroup(goods.value.attr_group_list)) return
+      const { group_num, group_checked = 0 } = goods.value
+      return sizes.value?.attr_list.find(({ id }) => sameId(id, group_checked))?.group_num ?? group_num
+    },
+    (priced) => priced && (size.value = priced),
+  )
 
   const groups = computed(() => {
     const { attr_group_list, group_num, group_checked = 0 } = goods.value!
@@ -63,6 +75,6 @@ export function useGroupPurchase(
     await openScreen({ name: 'PtOrderSubmit', query: { goods_info } })
   }
 
-  return { ...purchase, goods, groupNum, groups, choose, submit, getGoodsAttrInfo }
+  return { ...purchase, goods, groupNum, size, groups, choose, submit, getGoodsAttrInfo }
 }
 export type GroupPurchase = ReturnType<typeof useGroupPurchase>
