@@ -145,6 +145,17 @@ test('what can’t be opened says why, and the next tap works', async ({ page, o
   await expect(cards(page)).toHaveCount(10)
   await expect(cards(page).first()).toContainText('￥9.00')
 
+  // Goods that arrive while people look at what is new are there when they come back.
+  mall.force(shop, new Promise<void>((done) => (answer = done)))
+  await entry(page, '全部商品').click()
+  await entry(page, '新品上架').click()
+  await expect(page.getByRole('heading', { name: '本周上新' })).toBeVisible()
+  const arrived = page.waitForResponse(/tab=2&sort=1&/)
+  answer()
+  await (await arrived).finished()
+  await entry(page, '全部商品').click()
+  await expect(cards(page)).toHaveCount(10)
+
   await go(page, shopPath(999))
   await expect(dialog(page)).toContainText('店铺不存在或已关闭')
   await tap(page, '我知道了')

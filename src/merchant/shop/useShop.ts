@@ -86,7 +86,8 @@ export function useShop(mch_id: number) {
   )
   const list = usePagedList(ApiTable.mch.shop, () => filters.value, {
     immediate: false,
-    rows: ({ goods_list = [] }) => (tab.value < 3 ? goods_list : []),
+    // By the tab that was asked for: another one may be shown by now.
+    rows: ({ goods_list = [] }) => (filters.value.tab < 3 ? goods_list : []),
     answered: takeAll,
     refused,
   })
