@@ -117,6 +117,10 @@ test('without an entry there is nothing to show, without an answer a way to ask 
   await go(page, '/points/lottery-entry?lottery_id=2')
   await tap(page, '重新加载')
   await expect(shownCode(page)).toBeVisible()
+  await go(page, '/points/lucky-codes')
+  await expect(dialog(page)).toContainText('数据不存在')
+  await tap(page, '我知道了')
+  await expect(shownCode(page)).toBeVisible()
 })
 
 test('a tick changes digits and nothing else', async ({ open, page }) => {
