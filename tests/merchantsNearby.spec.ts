@@ -145,7 +145,13 @@ test('later pages keep the filters of the first; lost answers leave rows and pla
   open,
   mall,
 }) => {
+  // A screen that was left without a place still asks for one when a later visit has picked it.
   await open('/merchant/nearby')
+  await tap(page, '我知道了')
+  await button(page, '关闭地图').click()
+  await go(page, '/stores/shops')
+  await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+  await go(page, '/merchant/nearby')
   await tap(page, '我知道了')
   mall.force(location, 'lost')
   await pickPlace(page, '科技大厦')
@@ -158,6 +164,11 @@ test('later pages keep the filters of the first; lost answers leave rows and pla
   await page.getByRole('button', { name: /轻触重试/ }).click()
   await expect(rows(page)).toHaveCount(20)
   expect(mall.sent(mch_list).at(-1)).toMatchObject({ page: '1', keyword: '' })
+
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('选一个位置，看看附近有什么好店')).toBeVisible()
 })
 
 test('all merchants: a later visit goes on where the last one ended, with its word', async ({

@@ -12,6 +12,8 @@ import { useStore } from '@/shell/store'
 export function useRegion(moved: () => unknown) {
   const store = useStore()
   const { shown } = useScreen()
+  /** This screen's own: another one may have picked a place since. */
+  const place = ref(store.user_location)
   const showMap = ref(false)
   const myAddress = ref('')
   const city = ref<Partial<District>>({})
@@ -22,7 +24,7 @@ export function useRegion(moved: () => unknown) {
 
   /** Names the place by its city. Where that fails, the menu keeps the districts that it had. */
   async function locationContent() {
-    const { longitude, latitude } = store.user_location!
+    const { longitude, latitude } = place.value!
     await load(
       () => request(ApiTable.mch.location, { longitude, latitude }, { loading: false, refused: 'silent' }),
       ({ data }) => {
@@ -34,12 +36,13 @@ export function useRegion(moved: () => unknown) {
     if (state.value === 'failed') myAddress.value = '定位失败'
   }
   function show() {
-    myAddress.value = store.user_location!.address ?? ''
+    myAddress.value = place.value!.address ?? ''
     void locationContent()
     moved()
   }
   async function takePlace({ longitude, latitude, poiaddress }: PickedPlace) {
-    store.setUserLocation({ longitude, latitude, address: poiaddress })
+    place.value = { longitude, latitude, address: poiaddress }
+    store.setUserLocation(place.value)
     const uncover = $loading.show()
     // The map goes first, then the list changes.
     await forScreen(new Promise((gone) => setTimeout(gone, 500)))
@@ -47,10 +50,10 @@ export function useRegion(moved: () => unknown) {
     show()
   }
   async function start() {
-    if (store.user_location) return show()
+    if (place.value) return show()
     await $alert({ title: '提示', content: '请先选择当前位置' })
     if (shown.value) Relocation()
   }
 
-  return { showMap, myAddress, city, district_list, Relocation, takePlace, start }
+  return { place, showMap, myAddress, city, district_list, Relocation, takePlace, start }
 }
