@@ -108,7 +108,7 @@ test('cards that come with orders: bought, shown and used', async ({ open, page,
   await expect(page.getByText('这里还没有会员卡')).toBeVisible()
   await buy(48)
   await expect(page.getByText('随订单获得1张卡券')).toBeVisible()
-  await go(page, '/account/cards')
+  await page.goBack()
   await expect(row(page, '线下读书会入场卡')).toBeVisible()
 
   await go(page, '/account/verify')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, expect, go, tap, test } from './app'
 
 const { user } = ApiTable
 const as = 10
@@ -51,7 +51,7 @@ test('by WeChat Pay the level comes with the payment, not before', async ({ open
     await expect(page.getByText('￥99.00')).toBeVisible()
     expect(member.level).toBe(-1)
     await button(page, ending).last().click()
-    await expect(dialog(page)).toContainText(ending === '取消' ? '订单尚未支付' : '购买成功')
+    await expect(page.getByText(ending === '取消' ? '订单尚未支付' : '购买成功')).toBeVisible()
     await tap(page, '我知道了')
   }
   await expect(page).not.toHaveURL(/member/)

@@ -68,6 +68,31 @@ test('recharge, level, card and order: all that shows money agrees at every step
   )
 })
 
+test('what the mall has moved by itself is the same on every screen once one of them has heard of it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const member = mall.state.members.find(({ id }) => id === as)!
+  await open('/account/centre', { as })
+  const balance = page.getByRole('link', { name: /余额$/ })
+  await expect(balance).toContainText('520')
+  member.money = 543
+  await balance.click()
+  await expect(page.getByText('543', { exact: true })).toBeVisible()
+  await page.getByRole('link', { name: '充值' }).click()
+  await expect(page.getByText('￥543')).toBeVisible()
+  await page.goBack()
+  await page.goBack()
+  await expect(balance).toContainText('543')
+
+  Object.assign(member, { level: 2, level_name: '金卡会员' })
+  await page.getByRole('link', { name: '银卡会员' }).click()
+  await expect(page.getByText('成为 铂金会员')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('link', { name: '金卡会员' })).toBeVisible()
+})
+
 test('who leaves during a purchase is told how it ended, and stays where they went', async ({
   open,
   page,
