@@ -147,6 +147,17 @@ test('Back closes what lies over the first screen, and then leaves the app', asy
   await expect(page).toHaveURL(/^about:blank/)
 })
 
+test('Back takes back a question on the first screen, which stays', async ({ open, page, mall }) => {
+  await open('/stores/points-order?scene=2152', { as: 21 })
+  await page.getByRole('button', { name: '确认核销' }).click()
+  const question = page.getByText('是否确认核销？')
+  await expect(question).toBeVisible()
+  await page.goBack()
+  await expect(question).toBeHidden()
+  await expect(page.getByRole('button', { name: '确认核销' })).toBeVisible()
+  expect(mall.sent(ApiTable.integral.order.clerk)).toEqual([])
+})
+
 test('an address that changes while the app starts is the one that opens', async ({ mall, open, page }) => {
   let answer = () => {}
   mall.force(ApiTable.default.navbar, new Promise<void>((resolve) => (answer = resolve)))

@@ -45,7 +45,7 @@ addEventListener(
  * Back from the app's first screen would leave the app before anything could be closed. A second step to the same
  * screen is there for Back to take.
  */
-function keepApp() {
+export function keepApp() {
   if (history.state.back || history.state.again) return
   history.pushState({ ...history.state, again: true }, '')
   again = true
