@@ -59,6 +59,12 @@ test.describe('sharing through the phone', () => {
   })
 })
 
+test("WeChat's menu leaves the screen's own buttons free", async ({ open, page }) => {
+  await open('/points/sign-in', { as: 50, on: { phone: 'wechat' } })
+  await page.getByRole('button', { name: '规则' }).click()
+  await expect(page.getByText('签到以当天日期为准')).toBeVisible()
+})
+
 test("WeChat's menu shares the screen that is shown, also after Back", async ({ open, page, mall }) => {
   await open(goods, { on: { phone: 'wechat' } })
   const shared = async (title: string) => {

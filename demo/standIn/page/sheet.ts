@@ -20,7 +20,7 @@ root.innerHTML = `<style>
   select { border: 0; background: none; color: #6b6b70; font: inherit; text-align: right }
   .view { position: fixed; z-index: 2147483000 }
   .edge { right: 0; top: 42%; width: 22px; min-height: 44px; border-radius: 12px 0 0 12px; background: rgb(60 60 67 / 45%); color: #fff }
-  .menu { right: 8px; top: 6px; width: 52px; min-height: 32px; border: 1px solid #d8d8dc; border-radius: 16px; background: rgb(255 255 255 / 90%); color: #1c1c1e; font-size: 12px }
+  .menu { right: 72px; top: 7px; width: 52px; min-height: 32px; border: 1px solid #d8d8dc; border-radius: 16px; background: rgb(255 255 255 / 90%); color: #1c1c1e; font-size: 12px }
   .bar { inset: 0 0 auto; display: flex; align-items: center; justify-content: space-between; max-width: 768px; margin: auto; padding: 0 24px; font-size: 13px; pointer-events: none }
   .map { display: grid; height: 220px; place-items: center; font-size: 40px; background: repeating-linear-gradient(28deg, #fff 0 10px, transparent 10px 90px), repeating-linear-gradient(112deg, #fff 0 7px, transparent 7px 70px), linear-gradient(#e4efe0, #dfe8ee) }
   .camera { display: grid; gap: 12px; place-content: center; border-radius: 0; background: radial-gradient(#4a4f57, #17191c) }
