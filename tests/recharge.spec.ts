@@ -120,6 +120,34 @@ test('who leaves before the pay data are there is not asked to pay', async ({ op
   await expect(page.getByText('￥100.00')).toBeVisible()
 })
 
+test('a payment that the phone reports late is not told to the next member', async ({ open, page, mall }) => {
+  await open('/account/recharge', { as, on: paid })
+  await button(page, /^50元/).click()
+  await page.evaluate(() => {
+    const { payment } = window.plus!
+    const pay = payment!.request.bind(payment)
+    payment!.request = (...all) => Object.assign(window, { payLate: () => pay(...all) })
+  })
+  await tap(page, '立即充值')
+  await page.waitForFunction(() => 'payLate' in window)
+
+  await go(page, '/account/centre')
+  await tap(page, '切换用户')
+  await tap(page, '退出')
+  await tap(page, '重新登录')
+  await page.getByLabel('手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox').click()
+  await tap(page, '登录')
+  await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
+  const asked = mall.sent(user.userinfo).length
+  await page.evaluate(() => (window as unknown as { payLate(): void }).payLate())
+  await expect.poll(() => mall.state.members.find(({ id }) => id === as)!.money).toBe(570)
+  await expect.poll(() => mall.sent(user.userinfo).length).toBeGreaterThan(asked)
+  await expect(dialog(page)).toHaveCount(0)
+  expect(mall.sent(ApiTable.share.bind_parent)).toEqual([])
+})
+
 test('where recharging is closed the screen says so and leaves; without options the amount is asked for', async ({
   open,
   page,

@@ -1,6 +1,7 @@
 import { $alert } from '@/shell/feedback'
 import { phone, type WechatPayData } from '@/shell/phone'
 import { router } from '@/shell/router'
+import { useStore } from '@/shell/store'
 
 /**
  * Pays through the phone: true when paid. Otherwise the user has been told.
@@ -15,7 +16,11 @@ export async function payByChannel(channel: 'wxpay' | 'alipay', payData: unknown
     return false
   }
   // Without pay data there is nothing that the phone could answer.
+  const store = useStore()
+  const { owner } = store
   const paid = !!payData && (await wanted.pay(payData))
+  // Nobody hears of what another member paid on this phone.
+  if (store.owner !== owner) return false
   if (!paid) await $alert('订单尚未支付')
   return paid
 }
