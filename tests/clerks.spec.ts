@@ -76,9 +76,15 @@ test('several orders are handed out at once, and what is paid on delivery is pai
   expect(Object.keys(sent!).every((key) => /^order_id_arr\[\d\]$/.test(key))).toBe(true)
   expect(orders.find(({ id }) => id === 2103)).toMatchObject({ is_pay: 1, is_confirm: 1 })
 
+  // What was marked before another list was shown is no longer meant.
+  await tap(page, '批量核销')
+  await row(page, '双肩包').getByRole('checkbox').click()
+  await tab(page, '已完成').click()
+  await tab(page, '待核销').click()
+  await expect(row(page, '双肩包').getByRole('checkbox')).not.toBeChecked()
+
   // One of several has been handed out elsewhere: none of them counts.
   orders.find(({ id }) => id === 2102)!.is_confirm = 1
-  await tap(page, '批量核销')
   await row(page, '平底锅').getByRole('checkbox').click()
   await row(page, '双肩包').getByRole('checkbox').click()
   await tap(page, '确认核销')
