@@ -214,6 +214,8 @@ test.describe('signing out', () => {
     await tap(page, '退出')
     await expect.poll(() => mall.sent(logout).length).toBe(1)
     await page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name: '分类' }).click()
+    // A screen that opens closes what lies over the one before.
+    await expect(page).toHaveURL(/goods\/cat/)
     answer()
     // It ended the login all the same, and that is told wherever the member is.
     await tap(page, '重新登录')

@@ -17,7 +17,7 @@ test('a recharge counts once, with the gift that the mall gives, and every scree
   const member = mall.state.members.find(({ id }) => id === as)!
   member.parent_id = 3
   await open('/account/records', { as, on: paid })
-  await expect(page.getByText('购物消费').first()).toBeVisible()
+  await expect(page.getByText('520', { exact: true })).toBeVisible()
   await link(page, /充值$/).click()
   await button(page, /^200元/).click()
   await button(page, '立即充值').dblclick()
@@ -207,7 +207,11 @@ test('months: quick taps step once, and a lost month shows no rows of another', 
 test('one record in full: a gift is named with its recharge alone; a refusal is told and stays', async ({
   open,
   page,
+  mall,
 }) => {
+  // The month that has just begun may have no gift yet.
+  const gift = mall.state.ledger.find(({ kind, owner }) => kind === 'gift' && owner === as)!
+  mall.state.now = () => gift.time
   await open('/account/records', { as })
   await link(page, /充值赠送/)
     .first()
