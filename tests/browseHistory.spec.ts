@@ -44,13 +44,18 @@ test.describe('browsing history', () => {
   test.beforeEach(async ({ page }) => {
     await page.clock.setFixedTime(new Date())
   })
-  /** Days of the month may lie in the one before. */
+  /** A day as the shopper's calendar has it, which is China's. */
+  const dayOf = (daysAgo: number) => {
+    const time = new Date(Date.now() + 8 * 3_600_000 - daysAgo * 86_400_000)
+    return { year: time.getUTCFullYear(), month: time.getUTCMonth() + 1, day: time.getUTCDate() }
+  }
   async function chooseDay(page: Page, daysAgo: number) {
-    const day = new Date(Date.now() - daysAgo * 86_400_000)
-    if (day.getMonth() !== new Date().getMonth())
+    const { year, month, day } = dayOf(daysAgo)
+    // It may lie in the month before.
+    if (!(await page.getByText(`${year}年${month}月`, { exact: true }).isVisible()))
       await page.locator('.van-calendar__header-action').first().click()
-    await page.getByRole('gridcell', { name: String(day.getDate()), exact: true }).click()
-    return `${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()}`
+    await page.getByRole('gridcell', { name: String(day), exact: true }).click()
+    return `${year}-${month}-${day}`
   }
 
   test('shows one day at a time, and forgets what is chosen', async ({ open, page, mall }) => {
@@ -108,7 +113,7 @@ test.describe('browsing history', () => {
     await chooseDay(page, 2)
     await expect(page.getByText('网络不给力')).toBeVisible()
     await expect(cards(page)).toHaveCount(5)
-    await expect(page.locator('.van-calendar__selected-day')).toHaveText(String(new Date().getDate()))
+    await expect(page.locator('.van-calendar__selected-day')).toHaveText(String(dayOf(0).day))
 
     mall.force(del_browse, 'unanswered')
     await tap(page, /^删除 洛川红富士苹果/)

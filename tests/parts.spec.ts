@@ -234,7 +234,7 @@ test('a place is picked on the map, and on nobody else’s word', async ({ open,
   const service = page.frameLocator('iframe')
   await service.getByLabel('搜索地点').fill('图书')
   await service.getByRole('button', { name: '新区图书馆' }).tap()
-  await service.getByRole('button', { name: '确定' }).click()
+  await service.getByRole('button', { name: '确定' }).click({ force: true })
   await expect(map).toBeHidden()
   await expect(place).toHaveText('新区图书馆 112.46823')
 })

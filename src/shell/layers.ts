@@ -46,8 +46,9 @@ addEventListener(
  * screen is there for Back to take.
  */
 export function keepApp() {
-  if (history.state.back || history.state.again) return
-  history.pushState({ ...history.state, again: true }, '')
+  // The step below may show another tab by now.
+  if (history.state.back || history.state.again === location.hash) return
+  history.pushState({ ...history.state, again: location.hash }, '')
   again = true
 }
 
