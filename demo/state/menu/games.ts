@@ -1,17 +1,9 @@
 import type { MenuEntry } from '../../../src/shell/api/user/centre'
-import { icon } from '../icons/icon'
-
-const line = (id: string, drawing: string, name: string, new_url: string): MenuEntry => ({
-  id,
-  open_type: 'navigate',
-  icon: icon(drawing, 'd42d17'),
-  name,
-  new_url,
-})
+import { entry } from './entry'
 
 export const gamesMenu: MenuEntry[] = [
-  line('lottery', 'clover', '抽奖会场', '/points/lottery'),
-  line('pond', 'ferris-wheel', '幸运奖池', '/points/pond'),
-  line('scratch', 'ticket', '刮刮乐', '/points/scratch'),
-  line('fxhb', 'gift', '拆红包', '/points/envelope'),
+  entry('lottery', '抽奖会场', 'clover', '/points/lottery'),
+  entry('pond', '幸运奖池', 'ferris-wheel', '/points/pond'),
+  entry('scratch', '刮刮乐', 'ticket', '/points/scratch'),
+  entry('fxhb', '拆红包', 'gift', '/points/envelope'),
 ]
