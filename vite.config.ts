@@ -7,7 +7,7 @@ import { defineConfig } from 'vite'
 import { fewFiles } from './build/fewFiles.ts'
 import { filesFirst } from './build/filesFirst.ts'
 import { kitStyles } from './build/kitStyles.ts'
-import { startSize } from './build/startSize.ts'
+import { startFiles } from './build/startFiles.ts'
 import { demoMall } from './demo/vite.ts'
 
 export default defineConfig({
@@ -19,7 +19,7 @@ export default defineConfig({
     Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     kitStyles(),
     filesFirst(),
-    startSize('src/home/Home.vue'),
+    startFiles('/src/main.ts', '/src/app.ts', '/src/home/Home.vue'),
     demoMall(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },

@@ -5,13 +5,19 @@ const home = `home/(blocks/Diy(${usual})|parts/|goods/|Home|Page)`
 const names = 'goods/(NameColumn|search/SearchField|tapped)'
 /** What the app itself draws with, and many screens, too. */
 const frame = 'shell/(imgModal|components/screen/ScreenFrame)'
+const app = 'app|App|routes|[a-z-]+/([a-z]+/)?routes'
 
 /**
- * On a phone's line each file costs a wait of its own. The start needs two: the app, and all that the home page usually
+ * On a phone's line each file costs a wait of its own. The start needs one: the app with all that the home page usually
  * shows. Most other screens need two more, with what they draw with and what goods, carts and orders share.
  */
 export const fewFiles = [
-  { name: 'start', test: new RegExp(`/src/(${home}|${frame}|${names})[^/]*\\.(vue|ts)`), priority: 2 },
+  { name: 'main', test: /\/src\/(main|firstLook|shell\/(asked|files))\.ts|preload-helper/, priority: 3 },
+  {
+    name: 'start',
+    test: new RegExp(`/src/(${app}|(${home}|${frame}|${names})[^/]*)\\.(vue|ts)`),
+    priority: 2,
+  },
   { name: 'parts', test: /\/src\/shell\/|\/node_modules\//, minShareCount: 4, priority: 1 },
   {
     name: 'buying',

@@ -1,8 +1,8 @@
 import { getRequestListener } from '@hono/node-server'
-import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, readFileSync, statSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { extname, join, normalize } from 'node:path'
-import { createGzip, gzipSync } from 'node:zlib'
+import { brotliCompressSync, constants, gzipSync } from 'node:zlib'
 import { createMall } from './mall'
 import { withPhone } from './standIn/script'
 
@@ -12,6 +12,16 @@ const types: Record<string, string> = {
   '.css': 'text/css',
   '.woff2': 'font/woff2',
   '.svg': 'image/svg+xml',
+}
+
+/** The files of the app in their smallest form, by path; they never change. */
+const squeezed = new Map<string, Buffer>()
+function squeeze(file: string) {
+  const known = squeezed.get(file)
+  if (known) return known
+  const small = brotliCompressSync(readFileSync(file), { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } })
+  squeezed.set(file, small)
+  return small
 }
 
 /** Serves the built app together with a demo mall of its own. Port 0 takes any free one. */
@@ -25,13 +35,15 @@ export async function serveMall(folder: string, port = 0) {
     const file = join(folder, path === '/' ? 'index.html' : path)
     if (!existsSync(file) || !statSync(file).isFile()) return void answer(request, response)
     const lasting = path.startsWith('/assets/')
+    const small = lasting && /\bbr\b/.test(String(request.headers['accept-encoding']))
     response.writeHead(200, {
       'Content-Type': types[extname(file)] ?? 'application/octet-stream',
-      'Content-Encoding': 'gzip',
+      'Content-Encoding': small ? 'br' : 'gzip',
       'Cache-Control': lasting ? 'max-age=31536000, immutable' : 'no-cache',
     })
-    if (path === '/') response.end(gzipSync(withPhone(readFileSync(file, 'utf8'), request.url)))
-    else createReadStream(file).pipe(createGzip()).pipe(response)
+    if (small) response.end(squeeze(file))
+    else if (path === '/') response.end(gzipSync(withPhone(readFileSync(file, 'utf8'), request.url)))
+    else response.end(gzipSync(readFileSync(file)))
   })
   await new Promise<void>((listening, failed) => server.once('error', failed).listen(port, listening))
   const address = server.address() as { port: number }

@@ -1,69 +1,29 @@
-import './shell/look.css'
-import { createPinia } from 'pinia'
-import { createApp } from 'vue'
-import App from './App.vue'
-import { addRoutes } from './routes'
-import { isSettled } from './shell/errors'
-import { router } from './shell/router'
-import { watchOwner } from './shell/screens'
-import { loadMall, Refused } from './shell/start'
+import { drawFirstLook } from './firstLook'
+import type { Navbar } from './shell/api/default'
+import type { PageRecord } from './shell/api/records/page'
+import { firstLook } from './shell/asked'
 
-const app = createApp(App).use(createPinia())
-app.config.errorHandler = (error) => {
-  if (!isSettled(error)) console.error(error)
+/** The home page as it was last time shows at once, and otherwise as soon as it is here. */
+async function showFirstLook() {
+  const kept = localStorage.getItem('firstLook')
+  if (kept) drawFirstLook(...(JSON.parse(kept) as [PageRecord, Navbar]))
+  const [page, navbar] = (await firstLook)!
+  if (!page || !navbar) return
+  const look = [page.response.data, navbar.response.data] as const
+  if (!kept) drawFirstLook(...look)
+  localStorage.setItem('firstLook', JSON.stringify(look))
 }
-addEventListener('unhandledrejection', (event) => isSettled(event.reason) && event.preventDefault())
+// A page that can't be drawn so has its grey frame.
+if (firstLook) showFirstLook().catch(() => localStorage.removeItem('firstLook'))
 
-// Carousels and pull-downs follow a finger; on a computer the mouse is one.
-if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
-
-addRoutes()
-watchOwner()
-
-const frame = document.querySelector<HTMLElement>('#index-loading-div')!
-const problem = frame.querySelector('b')!
-const disconnected = problem.textContent
-
-/** The router hears of an address that changes only once its first screen is there. */
-async function openFirstScreen() {
-  let changed = ''
-  const stop = router.options.history.listen((address) => (changed = address))
-  app.use(router)
-  await router.isReady()
-  stop()
-  if (changed) await router.replace(changed)
+async function openApp() {
+  // The browser draws before it reads the app; a page in the background has no such moment.
+  if (!document.hidden) await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
+  await import('./app')
 }
-
-/** The code of the screens that people open next comes while nobody waits for anything, unless the phone saves data. */
-function fetchNextScreens() {
-  const { connection } = navigator as { connection?: { saveData?: boolean } }
-  if (connection?.saveData) return
-  setTimeout(() => {
-    for (const { name, components } of router.getRoutes()) {
-      // Once a screen has been opened, it stands here itself.
-      const screen = components?.default as (() => Promise<unknown>) | Record<string, unknown>
-      const next = name === 'GoodsDetail' || name === 'Cat' || name === 'OnlineCart'
-      if (next && typeof screen === 'function') screen().catch(() => undefined)
-    }
-  }, 2000)
-}
-
-async function start() {
-  try {
-    await loadMall()
-    await openFirstScreen()
-    frame.remove()
-    app.mount('#app')
-    fetchNextScreens()
-  } catch (error) {
-    console.error(error)
-    problem.textContent = error instanceof Refused ? error.message : disconnected
-    frame.classList.add('failed')
-    frame.onclick = () => {
-      frame.classList.remove('failed')
-      frame.onclick = null
-      void start()
-    }
-  }
-}
-void start()
+openApp().catch(() => {
+  const frame = document.querySelector<HTMLElement>('#index-loading-div')!
+  frame.classList.add('failed')
+  // Browsers remember a module that didn't come.
+  frame.onclick = () => location.reload()
+})

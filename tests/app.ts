@@ -39,9 +39,11 @@ export const test = base.extend<Fixtures>({
 
 type Part = Page | Locator
 
-/** Opens another screen, as a link does. */
-export const go = (page: Page, path: string) =>
-  page.evaluate((hash) => void (location.hash = hash), `#${path}`)
+/** Opens another screen, as a link does, once the app is there. */
+export async function go(page: Page, path: string) {
+  await page.locator('#index-loading-div').waitFor({ state: 'detached' })
+  await page.evaluate((hash) => void (location.hash = hash), `#${path}`)
+}
 export const button = (of: Part, name: string | RegExp) => of.getByRole('button', { name, exact: true })
 /** Where several buttons have the name, the one that lies on top. */
 export const tap = (of: Part, name: string | RegExp) => button(of, name).last().click()

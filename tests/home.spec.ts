@@ -313,6 +313,7 @@ test('count-downs are right on return and change their phase while one watches',
   const block = { type: 'miaosha', param }
   mall.force(index, { data: { status: 'diy', template: [block], time_all: { miaosha_0: block } } })
   await open('/home/page?page_id=9', { as: 1 })
+  await page.clock.runFor(100)
   await expect(page.getByText('距开始 00:01:40')).toBeVisible()
   await page.clock.runFor(3000)
   await expect(page.getByText('距开始 00:01:37')).toBeVisible()

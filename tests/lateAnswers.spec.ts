@@ -462,7 +462,7 @@ test.describe('code that doesn’t come', () => {
         const answer = await route.fetch()
         const old = await answer.text()
         if (route.request().resourceType() === 'document') released = false
-        return route.fulfill({ response: answer, body: released ? old.replaceAll('index-', 'other-') : old })
+        return route.fulfill({ response: answer, body: released ? old.replaceAll('main-', 'other-') : old })
       },
     )
     await go(page, '/goods/list?cat_id=3')

@@ -1,24 +1,29 @@
-/** Files that are here or on their way, by address; those of the start page from the beginning. */
+/** Files that are here or on their way, by address; the scripts that the start page names from the beginning. */
 const files = new Map<string, Promise<unknown>>()
-for (const part of document.querySelectorAll<HTMLLinkElement & HTMLScriptElement>('link[href], script[src]'))
+for (const part of document.querySelectorAll<HTMLLinkElement & HTMLScriptElement>(
+  'link[rel=modulepreload], script[src]',
+))
   files.set(part.href || part.src, Promise.resolve())
 
-async function fetchFile(address: string) {
+async function fetchScript(address: string) {
   // An app package has its files, and can't fetch them.
   if (location.protocol !== 'file:' && !(await fetch(address)).ok) throw new Error(`${address} is missing`)
-  if (!address.endsWith('.css')) return
-  await new Promise((done, lost) => {
-    const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', href: address })
-    link.onload = done
-    link.onerror = lost
+}
+
+const addStyle = (href: string) =>
+  new Promise((done, lost) => {
+    const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', href, onload: done })
+    link.onerror = () => {
+      link.remove()
+      lost(new Error(`${href} is missing`))
+    }
     document.head.append(link)
   })
-}
 
 function file(address: string) {
   const known = files.get(address)
   if (known) return known
-  const coming = fetchFile(address)
+  const coming = address.endsWith('.css') ? addStyle(address) : fetchScript(address)
   files.set(address, coming)
   coming.catch(() => files.delete(address))
   return coming

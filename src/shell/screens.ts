@@ -133,7 +133,10 @@ function forgetScreens() {
  */
 export function watchOwner() {
   const store = useStore()
-  const outdate = () => (outdated = true)
+  const outdate = () => {
+    outdated = true
+    localStorage.removeItem('firstLook')
+  }
   watch(
     () => store.owner,
     (_owner, before) => before !== undefined && outdate(),

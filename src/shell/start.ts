@@ -11,7 +11,7 @@ export class Refused extends Error {}
 /** Damaged storage counts as none. */
 function keptLogin() {
   try {
-    const kept = JSON.parse(localStorage.getItem('user') ?? '') as { access_token?: unknown } | null
+    const kept = JSON.parse(localStorage.getItem('user') ?? 'null') as { access_token?: unknown } | null
     return typeof kept?.access_token === 'string' ? kept.access_token : undefined
   } catch {
     return undefined

@@ -6,7 +6,7 @@ export default defineConfig({
   ...app,
   build: { ...app.build, rollupOptions: { input: 'index.html' } },
   plugins: [
-    app.plugins!.filter((plugin) => !(plugin && 'name' in plugin && plugin.name === 'start-size')),
+    app.plugins!.filter((plugin) => !(plugin && 'name' in plugin && plugin.name === 'start-files')),
     {
       name: 'parts',
       transformIndexHtml: {

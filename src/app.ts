@@ -1,0 +1,76 @@
+import './shell/look.css'
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import App from './App.vue'
+import { addRoutes } from './routes'
+import { firstLook } from './shell/asked'
+import { isSettled } from './shell/errors'
+import { router } from './shell/router'
+import { watchOwner } from './shell/screens'
+import { loadMall, Refused } from './shell/start'
+
+const app = createApp(App).use(createPinia())
+app.config.errorHandler = (error) => {
+  if (!isSettled(error)) console.error(error)
+}
+addEventListener('unhandledrejection', (event) => isSettled(event.reason) && event.preventDefault())
+
+// Carousels and pull-downs follow a finger; on a computer the mouse is one.
+if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
+
+addRoutes()
+watchOwner()
+
+const frame = document.querySelector<HTMLElement>('#index-loading-div')!
+const problem = frame.querySelector('b')!
+const disconnected = problem.textContent
+
+/** The router hears of an address that changes only once its first screen is there. */
+async function openFirstScreen() {
+  let changed = ''
+  const stop = router.options.history.listen((address) => (changed = address))
+  app.use(router)
+  await router.isReady()
+  stop()
+  if (changed) await router.replace(changed)
+}
+
+/** The page of the last visit stays until this one's is here, or a tap on it has led elsewhere. */
+const firstLookEnds = () =>
+  frame.querySelector('.drawn') &&
+  Promise.race([firstLook, new Promise<void>((left) => router.afterEach(() => left()))])
+
+/** The code of the screens that people open next comes while nobody waits for anything, unless the phone saves data. */
+function fetchNextScreens() {
+  const { connection } = navigator as { connection?: { saveData?: boolean } }
+  if (connection?.saveData) return
+  setTimeout(() => {
+    for (const { name, components } of router.getRoutes()) {
+      // Once a screen has been opened, it stands here itself.
+      const screen = components?.default as (() => Promise<unknown>) | Record<string, unknown>
+      const next = name === 'GoodsDetail' || name === 'Cat' || name === 'OnlineCart'
+      if (next && typeof screen === 'function') screen().catch(() => undefined)
+    }
+  }, 2000)
+}
+
+async function start() {
+  try {
+    await loadMall()
+    await openFirstScreen()
+    await firstLookEnds()
+    frame.remove()
+    app.mount('#app')
+    fetchNextScreens()
+  } catch (error) {
+    console.error(error)
+    problem.textContent = error instanceof Refused ? error.message : disconnected
+    frame.classList.add('failed')
+    frame.onclick = () => {
+      frame.classList.remove('failed')
+      frame.onclick = null
+      void start()
+    }
+  }
+}
+void start()

@@ -1,0 +1,94 @@
+import type { Navbar } from './shell/api/default'
+import type { BlockParams, PageRecord } from './shell/api/records/page'
+
+type Style = Partial<CSSStyleDeclaration>
+
+function part(name: string, className: string, style: Style, ...content: (Node | string)[]) {
+  const element = document.createElement(name)
+  element.className = className
+  Object.assign(element.style, style)
+  element.append(...content)
+  return element
+}
+
+const picture = (src = '', loading = 'lazy') => Object.assign(new Image(), { loading, alt: '', src })
+
+interface Linked {
+  url?: string
+  pic_url?: string
+  name?: string
+}
+/** A picture with its name. Paths of the app are links at once; whatever else an address may mean waits for the app. */
+function linked({ url = '', pic_url, name = '' }: Linked, style: Style = {}, loading = 'lazy') {
+  const link = part('a', '', style, picture(pic_url, loading), name)
+  return Object.assign(link, /^\/(?![/\\])/.test(url) && { href: `#${url}` })
+}
+
+/** The blocks that most home pages begin with; any other keeps a place. Lengths are those of the blocks themselves. */
+const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node } = {
+  shop_info: ({ bg_color, font_color, btn_1_icon, btn_1_name, btn_1_url }) => {
+    const button = linked({ url: btn_1_url, pic_url: btn_1_icon, name: btn_1_name })
+    return part('div', 'shop', { background: bg_color, color: font_color }, ...(btn_1_name ? [button] : []))
+  },
+
+  search: ({ backgroundColorW, backgroundColor, color, radius, placeholder = '' }) => {
+    const field = { background: backgroundColor, color, borderRadius: `${radius || 16}px` }
+    return part('div', 'search', { background: backgroundColorW }, part('span', '', field, placeholder))
+  },
+
+  banner: ({ bg_color, height, list: [first] }) => {
+    const slide = linked({ url: first!.page_url, pic_url: first!.pic_url }, {}, 'eager')
+    const ground = part('div', '', { background: bg_color })
+    return part('div', 'banner', { height: `${Number(height) / 2 || 140}px` }, ground, slide)
+  },
+
+  nav: ({ nav_list: [items], row_num, is_slide, bg_color }) => {
+    const gridTemplateColumns = `repeat(${Number(row_num) || 5}, 1fr)`
+    return part(
+      'nav',
+      Number(is_slide) ? 'card slides' : 'card',
+      { gridTemplateColumns, background: bg_color },
+      ...items!.map((item) => linked(item)),
+    )
+  },
+
+  notice: ({ content = '', color, bg_color }) =>
+    part('p', 'notice', { color, background: bg_color }, content),
+
+  coupon: ({ coupon_list, bg }) => part('div', 'coupon', {}, ...coupon_list.map(() => picture(bg))),
+}
+
+/** Writes down a step in the browser's history as the router would, which knows by that where Back leads. */
+function addStep(back: string | null) {
+  const step = { back, current: location.hash.slice(1) || '/', position: history.length - 1 }
+  if (!history.state) history.replaceState(step, '')
+}
+
+const frame = document.querySelector('#index-loading-div')!
+const places = frame.querySelector('section')!
+const menu = frame.querySelector('footer')!
+
+/** Puts the menu and the first blocks of the home page where the app will draw them. */
+export function drawFirstLook(page: PageRecord, { navs }: Navbar) {
+  const drawn = page.template!.slice(0, 9).map(({ type, param }) => {
+    const draw = blocks[type] as ((given: typeof param) => Node) | undefined
+    return draw?.(param) ?? part('i', type, {})
+  })
+  const entries = navs.map(({ url, new_url, text, ...entry }) => {
+    const [pic_url, color] = url === '/' ? [entry.active_icon, entry.active_color] : [entry.icon, entry.color]
+    return linked({ url: new_url, pic_url, name: text }, { color })
+  })
+  const look = part('section', 'drawn', {}, ...drawn)
+  places.replaceWith(look)
+  menu.replaceChildren(part('nav', '', {}, ...entries))
+
+  // A tap leads on before the app is there.
+  addStep(null)
+  const leave = () => {
+    document.documentElement.className = 'elsewhere'
+    look.replaceWith(places)
+    menu.replaceChildren()
+    addStep('/')
+  }
+  addEventListener('hashchange', leave, { once: true })
+}
