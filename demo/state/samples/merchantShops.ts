@@ -72,7 +72,7 @@ function reviews({ comments, goods, now }: State, mch_id: number) {
 
 /** Who and what there is to see of merchants' shops. */
 export function addMerchantShopsSamples(state: State) {
-  state.merchants.push(...neighbours)
+  state.merchants.push(...structuredClone(neighbours))
   const count = { goods: 0, cat: 0 }
   for (const merchant of state.merchants) {
     const known = merchant.id <= 5
