@@ -5,7 +5,7 @@ const limit = 130 * 1024
 const mostFiles = 12
 
 /**
- * The start page names all files that the first screen waits for, so that they come side by side, and a build that lets
+ * The start page names all scripts that the first screen waits for, so that they come side by side, and a build that lets
  * it wait too long stops. `modules` are what it is made of.
  */
 export function startFiles(...modules: string[]): Plugin {
@@ -42,16 +42,12 @@ export function startFiles(...modules: string[]): Plugin {
           throw new Error(`${text}; ${limit / 1024} KB and ${mostFiles} files are the most.`)
         console.log(`\n${text}.`)
 
+        // The style is small and can wait for the first look.
         return [...files]
-          .filter((name) => !page.includes(name))
+          .filter((name) => name.endsWith('.js') && !page.includes(name))
           .map((name) => ({
             tag: 'link',
-            attrs: {
-              ...(name.endsWith('.css')
-                ? { rel: 'preload', as: 'style' }
-                : { rel: 'modulepreload', crossorigin: true }),
-              href: `./${name}`,
-            },
+            attrs: { rel: 'modulepreload', crossorigin: true, href: `./${name}` },
           }))
       },
     },

@@ -4,8 +4,9 @@ import type { PageRecord } from './shell/api/records/page'
 import { firstLook } from './shell/asked'
 
 /** The home page as it was last time shows at once, and otherwise as soon as it is here. */
+const kept = firstLook && localStorage.getItem('firstLook')
+
 async function showFirstLook() {
-  const kept = localStorage.getItem('firstLook')
   if (kept) drawFirstLook(...(JSON.parse(kept) as [PageRecord, Navbar]))
   const [page, navbar] = (await firstLook)!
   if (!page || !navbar) return
@@ -19,6 +20,8 @@ if (firstLook) showFirstLook().catch(() => localStorage.removeItem('firstLook'))
 async function openApp() {
   // The browser draws before it reads the app; a page in the background has no such moment.
   if (!document.hidden) await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
+  // Pictures that are on their way go before the app's style.
+  if (firstLook && !kept) await new Promise((arrived) => setTimeout(arrived, 300))
   await import('./app')
 }
 openApp().catch(() => {
