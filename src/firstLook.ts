@@ -1,5 +1,5 @@
 import type { Navbar } from './shell/api/default'
-import type { BlockParams, PageRecord } from './shell/api/records/page'
+import type { Block, BlockParams, PageRecord } from './shell/api/records/page'
 
 type Style = Partial<CSSStyleDeclaration>
 
@@ -52,8 +52,8 @@ const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node
     )
   },
 
-  notice: ({ content = '', color, bg_color }) =>
-    part('p', 'notice', { color, background: bg_color }, content),
+  notice: ({ title = '', content = '', color, bg_color }) =>
+    part('p', 'notice', { color, background: bg_color }, part('b', '', {}, title), content),
 
   coupon: ({ coupon_list, bg }) => part('div', 'coupon', {}, ...coupon_list.map(() => picture(bg))),
 }
@@ -69,16 +69,22 @@ const places = frame.querySelector('section')!
 const menu = frame.querySelector('footer')!
 
 /** Puts the menu and the first blocks of the home page where the app will draw them. */
-export function drawFirstLook(page: PageRecord, { navs }: Navbar) {
-  const drawn = page.template!.slice(0, 9).map(({ type, param }) => {
+export function drawFirstLook({ template }: PageRecord, { navs }: Navbar) {
+  const colorOf = (type: 'shop_info' | 'page_bg') =>
+    template!.find((block): block is Block<typeof type> => block.type === type)?.param.bg_color
+  // The phone's status bar is as high as it was last time.
+  const height = `${localStorage.getItem('status_height') ?? 0}px`
+  const drawn = template!.slice(0, 9).map(({ type, param }) => {
     const draw = blocks[type] as ((given: typeof param) => Node) | undefined
     return draw?.(param) ?? part('i', type, {})
   })
+  const statusBar = part('div', 'status', { height, background: colorOf('shop_info') })
+  const look = part('section', 'drawn', { background: colorOf('page_bg') }, statusBar, ...drawn)
+
   const entries = navs.map(({ url, new_url, text, ...entry }) => {
     const [pic_url, color] = url === '/' ? [entry.active_icon, entry.active_color] : [entry.icon, entry.color]
     return linked({ url: new_url, pic_url, name: text }, { color })
   })
-  const look = part('section', 'drawn', {}, ...drawn)
   places.replaceWith(look)
   menu.replaceChildren(part('nav', '', {}, ...entries))
 

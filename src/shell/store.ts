@@ -150,6 +150,7 @@ export const useStore = defineStore('mall', {
 
     setStatusHeight(height: number) {
       this.status_height = height
+      localStorage.setItem('status_height', String(height))
     },
     setConfig(settings: ShopSettings) {
       this.baseData = completeSettings(settings)
