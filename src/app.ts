@@ -22,7 +22,7 @@ addRoutes()
 watchOwner()
 
 const frame = document.querySelector<HTMLElement>('#index-loading-div')!
-const problem = frame.querySelector('b')!
+const problem = frame.querySelector('[role=alert] b')!
 const disconnected = problem.textContent
 
 /** The router hears of an address that changes only once its first screen is there. */
