@@ -17,6 +17,9 @@ async function showFirstLook() {
 // A page that can't be drawn so has its grey frame.
 if (firstLook) showFirstLook().catch(() => localStorage.removeItem('firstLook'))
 
+// The router throws and catches an error where this is missing. To find its place in the app's script takes a slow phone 0.1 s.
+sessionStorage['vue-router:scroll'] ??= '{}'
+
 async function openApp() {
   // The browser draws before it reads the app; a page in the background has no such moment.
   if (!document.hidden) await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
