@@ -12,7 +12,11 @@ const app = 'app|App|routes|[a-z-]+/([a-z]+/)?routes'
  * shows. Most other screens need two more, with what they draw with and what goods, carts and orders share.
  */
 export const fewFiles = [
-  { name: 'main', test: /\/src\/(main|firstLook|shell\/(asked|files))\.ts|preload-helper/, priority: 3 },
+  {
+    name: 'main',
+    test: /\/src\/(main|firstLook|shell\/(appPath|asked|config|files|menuEntries))\.ts|preload-helper/,
+    priority: 3,
+  },
   {
     name: 'start',
     test: new RegExp(`/src/(${app}|(${home}|${frame}|${names})[^/]*)\\.(vue|ts)`),

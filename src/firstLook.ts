@@ -1,5 +1,7 @@
 import type { Navbar } from './shell/api/default'
-import type { Block, BlockParams, PageRecord } from './shell/api/records/page'
+import type { Block, BlockParams, NavItem, PageRecord } from './shell/api/records/page'
+import { appPath } from './shell/appPath'
+import { menuEntries } from './shell/menuEntries'
 
 type Style = Partial<CSSStyleDeclaration>
 
@@ -13,47 +15,49 @@ function part(name: string, className: string, style: Style, ...content: (Node |
 
 const picture = (src = '', loading = 'lazy') => Object.assign(new Image(), { loading, alt: '', src })
 
-interface Linked {
-  url?: string
-  pic_url?: string
-  name?: string
+/** Paths of the app are links at once; whatever else an address may mean waits for the app. */
+function link(url = '', style: Style, ...content: (Node | string)[]) {
+  const path = appPath(url)
+  return Object.assign(part('a', '', style, ...content), path && { href: `#${path}` })
 }
-/** A picture with its name. Paths of the app are links at once; whatever else an address may mean waits for the app. */
-function linked({ url = '', pic_url, name = '' }: Linked, style: Style = {}, loading = 'lazy') {
-  const link = part('a', '', style, picture(pic_url, loading), name)
-  return Object.assign(link, /^\/(?![/\\])/.test(url) && { href: `#${url}` })
-}
+
+/** A picture with its name; only "navigate" leads to a screen, and any other entry keeps its place. */
+const cell = ({ open_type, url, pic_url, name }: NavItem) =>
+  open_type === 'navigate' ? link(url, {}, picture(pic_url), name) : part('span', '', {})
 
 /** The blocks that most home pages begin with; any other keeps a place. Lengths are those of the blocks themselves. */
 const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node } = {
-  shop_info: ({ bg_color, font_color, btn_1_icon, btn_1_name, btn_1_url }) => {
-    const button = linked({ url: btn_1_url, pic_url: btn_1_icon, name: btn_1_name })
-    return part('div', 'shop', { background: bg_color, color: font_color }, ...(btn_1_name ? [button] : []))
+  shop_info: ({ bg_color, font_color, ...param }) => {
+    const buttons = ([1, 2] as const)
+      .filter((at) => param[`btn_${at}_open_type`] === 'navigate')
+      .map((at) =>
+        link(param[`btn_${at}_url`], {}, picture(param[`btn_${at}_icon`]), param[`btn_${at}_name`] ?? ''),
+      )
+    return part('div', 'shop', { background: bg_color, color: font_color }, ...buttons)
   },
 
-  search: ({ backgroundColorW, backgroundColor, color, radius, placeholder = '' }) => {
+  search: ({ backgroundColorW, backgroundColor, color, radius, placeholder }) => {
     const field = { background: backgroundColor, color, borderRadius: `${radius || 16}px` }
-    return part('div', 'search', { background: backgroundColorW }, part('span', '', field, placeholder))
+    const way = link('/goods/search', field, placeholder || '搜索')
+    return part('div', 'search', { background: backgroundColorW }, way)
   },
 
   banner: ({ bg_color, height, list: [first] }) => {
-    const slide = linked({ url: first!.page_url, pic_url: first!.pic_url }, {}, 'eager')
+    const slide = link(first!.page_url, {}, picture(first!.pic_url, 'eager'))
+    slide.ariaLabel = '查看详情'
     const ground = part('div', '', { background: bg_color })
     return part('div', 'banner', { height: `${Number(height) / 2 || 140}px` }, ground, slide)
   },
 
-  nav: ({ nav_list: [items], row_num, is_slide, bg_color }) => {
+  nav: ({ nav_list: [items = []], row_num, is_slide, bg_color }) => {
     const gridTemplateColumns = `repeat(${Number(row_num) || 5}, 1fr)`
-    return part(
-      'nav',
-      Number(is_slide) ? 'card slides' : 'card',
-      { gridTemplateColumns, background: bg_color },
-      ...items!.map((item) => linked(item)),
-    )
+    const cells = items.filter(({ open_type }) => open_type !== 'wxapp').map(cell)
+    const card = Number(is_slide) ? 'card slides' : 'card'
+    return part('nav', card, { gridTemplateColumns, background: bg_color }, ...cells)
   },
 
   notice: ({ title = '', content = '', color, bg_color }) =>
-    part('p', 'notice', { color, background: bg_color }, part('b', '', {}, title), content),
+    part('p', content && 'notice', { color, background: bg_color }, part('b', '', {}, title), content),
 
   coupon: ({ coupon_list, bg }) => part('div', 'coupon', {}, ...coupon_list.map(() => picture(bg))),
 }
@@ -81,9 +85,9 @@ export function drawFirstLook({ template }: PageRecord, { navs }: Navbar) {
   const statusBar = part('div', 'status', { height, background: colorOf('shop_info') })
   const look = part('section', 'drawn', { background: colorOf('page_bg') }, statusBar, ...drawn)
 
-  const entries = navs.map(({ url, new_url, text, ...entry }) => {
-    const [pic_url, color] = url === '/' ? [entry.active_icon, entry.active_color] : [entry.icon, entry.color]
-    return linked({ url: new_url, pic_url, name: text }, { color })
+  const entries = menuEntries(navs).map(({ url, address, text, ...entry }) => {
+    const [icon, color] = url === '/' ? [entry.active_icon, entry.active_color] : [entry.icon, entry.color]
+    return link(address, { color: color || '#999' }, picture(icon), text)
   })
   places.replaceWith(look)
   menu.replaceChildren(part('nav', '', {}, ...entries))

@@ -5,14 +5,18 @@ import { firstLook } from './shell/asked'
 
 /** The home page as it was last time shows at once, and otherwise as soon as it is here. */
 const kept = firstLook && localStorage.getItem('firstLook')
+/** Whose page it is. */
+const owner = () => `${localStorage.getItem('store_id')} ${localStorage.getItem('user')}`
 
 async function showFirstLook() {
+  const asked = owner()
   if (kept) drawFirstLook(...(JSON.parse(kept) as [PageRecord, Navbar]))
   const [page, navbar] = (await firstLook)!
-  if (!page || !navbar) return
+  if (!page?.response.data || !navbar?.response.data) return
   const look = [page.response.data, navbar.response.data] as const
-  if (!kept) drawFirstLook(...look)
-  localStorage.setItem('firstLook', JSON.stringify(look))
+  // Late answers find the app there, perhaps in other hands.
+  if (!kept && document.querySelector('#index-loading-div')) drawFirstLook(...look)
+  if (owner() === asked) localStorage.setItem('firstLook', JSON.stringify(look))
 }
 // A page that can't be drawn so has its grey frame.
 if (firstLook) showFirstLook().catch(() => localStorage.removeItem('firstLook'))

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { ApiTable, button, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, tap, test } from './app'
 
 const app = /assets\/start.*\.js$/
 
@@ -17,6 +17,21 @@ async function openBeforeApp(page: Page) {
   return arrive
 }
 
+/** Every part stays in its place, give or take a pixel, when the app takes over. */
+async function expectUnmoved(parts: Locator[], takeOver: () => Promise<void>) {
+  const middleOf = async (part: Locator) => {
+    const { x, y, width, height } = (await part.boundingBox())!
+    return { x: x + width / 2, y: y + height / 2 }
+  }
+  const before = await Promise.all(parts.map(middleOf))
+  await takeOver()
+  for (const [at, part] of parts.entries()) {
+    const { x, y } = await middleOf(part)
+    expect(Math.hypot(x - before[at]!.x, y - before[at]!.y), String(part)).toBeLessThan(2)
+  }
+}
+const iconOf = (page: Page, name: string) => page.getByRole('link', { name }).last().locator('img')
+
 test('before the app is there the home page shows, and a tap on it leads on', async ({ page }) => {
   const arrive = await openBeforeApp(page)
   await page.getByRole('link', { name: '时令鲜果' }).click()
@@ -30,23 +45,43 @@ test('before the app is there the home page shows, and a tap on it leads on', as
 
 test('nothing moves when the app takes over', async ({ page }) => {
   const arrive = await openBeforeApp(page)
-  const seen = [
-    page.getByText('搜一搜'),
-    page.getByRole('link', { name: '时令鲜果' }).locator('img'),
-    page.getByRole('link', { name: '会员日' }).locator('img'),
-    page.getByText('全场满99元包邮'),
-    page.getByRole('link', { name: '我的' }).last().locator('img'),
+  const icons = ['时令鲜果', '会员日', '我的'].map((name) => iconOf(page, name))
+  await expectUnmoved([...icons, page.getByText('公告', { exact: true })], async () => {
+    arrive()
+    await expect(button(page, '加购').first()).toBeVisible()
+  })
+})
+
+test('what the app leaves out is left out before it is there, too', async ({ mall, page }) => {
+  const pic_url = '/pictures/peach.svg'
+  const item = { pic_url, url: '/goods/cat', open_type: 'navigate' }
+  const template = [
+    { type: 'search', param: { placeholder: '找一找' } },
+    { type: 'notice', param: { content: '' } },
+    {
+      type: 'nav',
+      param: {
+        nav_list: [
+          [
+            { ...item, name: '客服', open_type: 'wxapp' },
+            { ...item, name: '鲜果' },
+          ],
+        ],
+      },
+    },
   ]
-  const middleOf = async (part: Locator) => {
-    const { y, height } = (await part.boundingBox())!
-    return y + height / 2
-  }
-  const middles = () => Promise.all(seen.map(middleOf))
-  const before = await middles()
-  arrive()
-  await expect(button(page, '加购').first()).toBeVisible()
-  const after = await middles()
-  for (const [at, y] of after.entries()) expect(Math.abs(y - before[at]!), String(seen[at])).toBeLessThan(2)
+  mall.force(ApiTable.default.index, { data: { template } })
+  const entry = { icon: pic_url, active_icon: pic_url }
+  const navs = [
+    { ...entry, url: 'contact', new_url: '/contact', text: '联系' },
+    { ...entry, url: '/checkout/cart', new_url: '/checkout/cart', text: '购物车' },
+  ]
+  mall.force(ApiTable.default.navbar, { data: { navs } })
+  const arrive = await openBeforeApp(page)
+  await expectUnmoved([iconOf(page, '鲜果'), iconOf(page, '购物车')], async () => {
+    arrive()
+    await expect(button(page, '同意')).toBeVisible()
+  })
 })
 
 test('the next visit begins with the page of the last one, until this one’s is here', async ({
@@ -69,5 +104,22 @@ test('the next visit begins with the page of the last one, until this one’s is
   await go(page, '/stores/switch')
   await tap(page, '青禾生鲜')
   await expect(page.getByRole('navigation', { name: '主菜单' })).toContainText('选菜')
+  expect(await page.evaluate(() => localStorage.getItem('firstLook'))).toBeNull()
+})
+
+test('a late page is not kept for the next member', async ({ mall, open, page }) => {
+  let answer = () => {}
+  mall.force(ApiTable.default.index, new Promise<void>((resolve) => (answer = resolve)))
+  const late = page.waitForEvent('requestfinished', (request) =>
+    request.url().includes(ApiTable.default.index),
+  )
+  await open('/', { as: 10 })
+  await tap(page, '同意')
+  await go(page, '/account/centre')
+  await tap(page, '切换用户')
+  await tap(page, '退出')
+  await expect(dialog(page)).toContainText('您已退出登录')
+  answer()
+  await late
   expect(await page.evaluate(() => localStorage.getItem('firstLook'))).toBeNull()
 })

@@ -1,17 +1,9 @@
-import { config } from './config'
+import { appPath } from './appPath'
 import { router } from './router'
 import type { Place } from './screenNames'
 
-const inApp = `${config.host}/webpage/#`
-
 /** A picture address as a style value, whatever characters it holds. */
 export const cssUrl = (address = '') => (address ? `url(${JSON.stringify(address)})` : 'none')
-
-/** The path in the app that an address from the server means, if it means one. */
-export function appPath(address: string) {
-  if (address.startsWith(inApp)) return address.slice(inApp.length)
-  return /^\/(?![/\\])/.test(address) ? address : undefined
-}
 
 /** Where an address from the server leads: app paths are screens, http and https web pages, all else nothing. */
 export function placeOf(address = ''): Place | undefined {
