@@ -9,6 +9,7 @@ import type { Answer, Entry } from '../src/shell/api/entry'
 import { Refusal, Reply, type AnyHandler, type Call } from './answer'
 import { answerCatLayouts } from './catLayouts'
 import { handlers } from './handlers'
+import { once } from './handlers/checkout'
 import { icon, picture } from './pictures'
 import { answerStandIn } from './standIn/routes'
 import { createState } from './state'
@@ -22,6 +23,8 @@ const mapPicker = readFileSync(new URL('./mapPicker.html', import.meta.url), 'ut
 interface SentRequest {
   entry: string
   params: Record<string, string | File>
+  /** The same for what is sent again, since its answer was lost. */
+  submit_key?: string
   user_id?: number
   store_id: number
 }
@@ -106,10 +109,10 @@ export function createMall() {
     }
   }
 
-  function answer(handler: AnyHandler, sent: Record<string, string | File>, call: Call): Answer {
+  function answer(handler: AnyHandler, { params, submit_key }: SentRequest, call: Call): Answer {
     catchUp(state)
     try {
-      const data = handler(sent, call)
+      const data = once(call, submit_key, () => handler(params, call))
       return data instanceof Reply
         ? { code: 0, msg: '', data: data.data, ...data.more }
         : { code: 0, msg: '', data }
@@ -128,17 +131,19 @@ export function createMall() {
       unanswered.push(entry)
       return context.json({ code: 1, msg: `演示商城还不会回答 ${entry}`, data: null }, 404)
     }
-    const params = await paramsOf(context)
+    const { submit_key, ...params } = await paramsOf(context)
     const call = callOf(context)
-    requests.push({ entry, params, user_id: call.visitor?.id, store_id: call.store_id })
+    const key = submit_key && String(submit_key)
+    const sent = { entry, params, submit_key: key, user_id: call.visitor?.id, store_id: call.store_id }
+    requests.push(sent)
 
     const how = forced.get(entry)?.shift()
     if (how instanceof Promise) await how
     else if (how === 'lost' || how === 'unanswered') {
-      if (how === 'unanswered') answer(handler, params, call)
+      if (how === 'unanswered') answer(handler, sent, call)
       return breakOff(context)
     } else if (how) return context.json({ code: 0, msg: '', data: null, ...how })
-    return context.json(answer(handler, params, call))
+    return context.json(answer(handler, sent, call))
   })
 
   const drawn = (context: Context, drawing?: string) =>

@@ -161,11 +161,15 @@ test('the goods screen fetches all cuts, tells a failure once, and rests while i
   await expect.poll(() => asked().slice(-3)).toEqual(['2', '3', '4'])
 })
 
-test('a bargain’s row ends when its time does, while the others go on', async ({ open, page, mall }) => {
+test('a bargain’s row ends when the mall says so, while the others go on', async ({ open, page, mall }) => {
   await page.clock.install()
   bargainOf(mall, 4071).ends_at = mall.state.now() + 30_000
   await open('/bargain/mine', { as: 40 })
   await expect(row(page, '手工黄油可颂')).toContainText(/00：00：\d\d/)
+  await page.clock.fastForward(31_000)
+  // The phone's clock is ahead of the mall's, which still sells at this price.
+  await expect(row(page, '手工黄油可颂')).toContainText('立即购买')
+  bargainOf(mall, 4071).ends_at = mall.state.now()
   await page.clock.fastForward(31_000)
   await expect(row(page, '手工黄油可颂')).toContainText('砍价结束')
   await expect(row(page, '水蜜桃')).toContainText('继续砍价')

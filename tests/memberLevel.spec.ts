@@ -91,11 +91,11 @@ test('where levels are not for sale their rights open and close by a tap', async
   await expect(button(page, /立即开通/)).toHaveCount(0)
 })
 
-test('a refused level page is empty, a lost one can be loaded again', async ({ open, page, mall }) => {
+test('a refused level page says why, a lost one can be loaded again', async ({ open, page, mall }) => {
   mall.force(user.member, 'lost')
   await open('/account/member', { as })
   mall.force(user.member, { code: 1, msg: '系统繁忙' })
   await tap(page, '重新加载')
+  await expect(page.getByText('系统繁忙')).toBeVisible()
   await expect(page.getByText('网络好像断了')).toHaveCount(0)
-  await expect(page.getByText('系统繁忙')).toHaveCount(0)
 })

@@ -270,8 +270,21 @@ test('a calendar, count-downs, two equal ways on, and more rows by a tap', async
   await page.getByText('3', { exact: true }).first().click()
   await expect(page.getByLabel('日期')).toHaveText('2026-12-03')
   await expect(page.getByRole('timer').first()).toHaveText(/^27:03:0/)
-  await page.clock.runFor(3000)
-  await expect(page.getByLabel('结束')).toHaveText('已结束')
+  // At its end after two seconds, and again after 2, 4, 8, 16, 32, 60 and 60 more.
+  await expect(page.getByLabel('结束')).toHaveText('0')
+  for (const [seconds, reports] of [
+    [3, 1],
+    [2, 2],
+    [4, 3],
+    [8, 4],
+    [16, 5],
+    [32, 6],
+    [60, 7],
+    [60, 8],
+  ] as const) {
+    await page.clock.runFor(seconds * 1000)
+    await expect(page.getByLabel('结束')).toHaveText(String(reports))
+  }
   await tap(page, '联系商家')
   await expect(page.getByText('商家未绑定手机号')).toBeVisible()
   await tap(page, '我知道了')

@@ -68,11 +68,8 @@ function remove(call: Call, which: Which, cart_id_list: string) {
 function add(
   { mall: { state }, member }: Call,
   which: Which,
-  sent: { goods_id: string; attr: string; num: string; submit_key?: string },
+  sent: { goods_id: string; attr: string; num: string },
 ) {
-  const put = new Reply(null, { msg: '已加入购物车' })
-  // Sent again, since the first answer was lost.
-  if (sent.submit_key && state.cartKeys.has(sent.submit_key)) return put
   putInCart(state[which], state.goods, {
     id: state.newId(),
     member_id: member.id,
@@ -80,8 +77,7 @@ function add(
     attr_ids: attrIds(sent.attr),
     num: Number(sent.num),
   })
-  if (sent.submit_key) state.cartKeys.add(sent.submit_key)
-  return put
+  return new Reply(null, { msg: '已加入购物车' })
 }
 
 export const cart: Handlers<typeof ApiTable> = {

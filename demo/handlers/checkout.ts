@@ -54,21 +54,23 @@ export function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade
 
 /**
  * A submission that comes again has the same key: the buyer has not seen the answer to the first one, and gets it now.
- * An order that has been paid since is no reason: the buyer wants more of the same.
+ * An order that has been paid or cancelled since is no reason: the buyer wants more of the same.
  */
-export function once(
-  { mall: { state }, member }: Call,
-  { submit_key }: Pick<SentForm, 'submit_key'>,
-  submit: () => OrderMade,
-) {
-  const key = `${member.id} ${submit_key}`
-  const before = submit_key && state.submissions.get(key)
-  if (before) {
-    const orders = state.orders.filter(({ id }) => before.order_id_list!.includes(id))
-    if (!before.p_price || orders.every(isOpen)) return before
-  }
+export function once<Result>(
+  { mall: { state }, visitor }: Call,
+  submit_key: string | undefined,
+  submit: () => Result,
+): Result {
+  if (!submit_key) return submit()
+  const key = `${visitor?.id} ${submit_key}`
+  const before = state.submissions.get(key)
+  if (before?.open.every(isOpen)) return before.answer as Result
+  const known = new Set(state.orders)
   const answer = submit()
-  state.submissions.set(key, answer)
+  state.submissions.set(key, {
+    answer,
+    open: state.orders.filter((order) => !known.has(order) && isOpen(order)),
+  })
   return answer
 }
 
@@ -85,7 +87,7 @@ const goodsOf = ({ mall }: Call, drafts: OrderDraft[]) =>
     drafts.some(({ lines }) => lines.some(({ goods_id }) => goods_id === id)),
   )
 
-export type SentForm = SingleForm & { payment?: string; address_id?: string; submit_key?: string }
+export type SentForm = SingleForm & { payment?: string; address_id?: string }
 
 /** Orders a prize: the winner pays nothing but the parcel. */
 function claim(
@@ -120,8 +122,7 @@ function claim(
 }
 
 const claimed = (game: Prize['game']) => ({
-  submit: (sent: object, call: Call) =>
-    once(call, sent as SentForm, () => claim(call, game, sent as SentForm)),
+  submit: (sent: object, call: Call) => claim(call, game, sent as SentForm),
 })
 
 type SentOrder = SentForm & SentPlace & { mch_list: string; live_room?: string; payment: string }
@@ -172,8 +173,7 @@ export const checkout: Handlers<typeof ApiTable> = {
       return previewSingle(call.mall.state, buyer, sent, step)
     },
 
-    new_submit: (sent, call) =>
-      once(call, sent as SentForm, () => submit(call, sent as unknown as SentOrder)),
+    new_submit: (sent, call) => submit(call, sent as unknown as SentOrder),
   },
 
   pond: claimed('pond'),

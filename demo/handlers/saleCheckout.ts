@@ -4,7 +4,7 @@ import type { Order } from '../state/orders'
 import { checkCampaignWay } from '../state/payWays'
 import { draftSaleOrder, previewSaleOrder, type Sale } from '../state/saleOrder'
 import type { Buyer } from '../state/singleOrder'
-import { addressFor, chosenAddress, made, once, type SentForm } from './checkout'
+import { addressFor, chosenAddress, made, type SentForm } from './checkout'
 
 /** The checkout of a campaign that sells one goods at a time; `saleIn` looks up what a request asks for. */
 export function saleCheckout(
@@ -25,6 +25,6 @@ export function saleCheckout(
       const buyer = { member: call.member, address: addressFor(call, address_id) }
       return previewSaleOrder(state, buyer, saleIn(state, buyer, goods_info), goods_info)
     },
-    submit: (sent: object, call: Call) => once(call, sent as SentForm, () => make(call, sent as SentForm)),
+    submit: (sent: object, call: Call) => make(call, sent as SentForm),
   }
 }

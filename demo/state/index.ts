@@ -1,4 +1,3 @@
-import type { OrderMade } from '../../src/shell/api/records/checkout'
 import { createAccount } from './account'
 import { createAddresses } from './addresses'
 import { createArticles } from './articles'
@@ -71,10 +70,8 @@ export function createState() {
     /** Everything that was earned and spent. */
     ledger: [] as Movement[],
     orders: [] as Order[],
-    /** What was answered to submitted orders, by who sent them and their key. */
-    submissions: new Map<string, OrderMade>(),
-    /** The keys of what has been put into carts. */
-    cartKeys: new Set<string>(),
+    /** What was answered to submissions, by who sent them and their key, with the orders that were left open by them. */
+    submissions: new Map<string, { answer: unknown; open: Order[] }>(),
     prizes: createPrizes(),
     /** What members earned by walking, by their id. */
     stepCoins: new Map([[1, 3000]]),

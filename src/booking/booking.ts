@@ -7,28 +7,15 @@ import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayData } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/changes'
 import { $alert, $toast } from '@/shell/feedback'
-import { phone } from '@/shell/phone'
 import { updateUserInfo } from '@/shell/userInfo'
 
 const { submit, order_pay } = ApiTable.book
 
 /** Pays with what the submission answered. It named no order: whatever isn't paid now is paid from the list. */
 async function payNow(pay_type: string, payData: unknown) {
-  try {
-    return await payByChannel(pay_type === 'ALIPAY' ? 'alipay' : 'wxpay', payData)
-  } catch {
-    await $alert('获取支付通道失败')
-    return false
-  } finally {
-    changed('order', 'money')
-  }
-}
-
-/** Asks how to pay what was left open. Where the phone has no payment service, only the balance pays. */
-async function choose() {
-  const payment = await askPayment()
-  if (payment === undefined || payment === 3 || phone.paymentChannels) return payment
-  await $alert('获取支付通道失败')
+  const how = await payByChannel(pay_type === 'ALIPAY' ? 'alipay' : 'wxpay', payData)
+  changed('order', 'money')
+  return how === 'paid'
 }
 
 const tabs = { paid: 1, unpaid: 0, stay: 0, unknown: -1 }
@@ -40,6 +27,7 @@ export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Nu
   done: '提交成功',
   lost: '出现错误',
   tell: $alert,
+  waits: true,
   async settle({ type, data }, { pay_type }, left) {
     if (Number(type) !== 1) return { how: !left() && (await payNow(pay_type, data)) ? 'paid' : 'unpaid' }
     void updateUserInfo()
@@ -47,5 +35,5 @@ export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Nu
     return { how: 'paid' }
   },
   landing: ({ how }) => ({ name: 'BookOrder', query: { status: tabs[how] } }),
-  open: { payData: { 0: order_pay, 3: order_pay, 4: order_pay }, key: 'id', choose },
+  open: { payData: { 0: order_pay, 3: order_pay, 4: order_pay }, key: 'id', choose: askPayment },
 }

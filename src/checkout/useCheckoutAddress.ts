@@ -7,7 +7,7 @@ import { useStore } from '@/shell/store'
  * The consignee of a checkout: the address that the buyer chose, until the mall has said what it priced for.
  * `changed` runs when the buyer comes back from the address book; where it gives false, the old address stays.
  */
-export function useCheckoutAddress(changed: () => Promise<boolean>) {
+export function useCheckoutAddress(changed: () => Promise<boolean | undefined>) {
   const store = useStore()
   const chosen = () => ('id' in store.address ? (store.address as Address) : null)
   const address = shallowRef<Address | null>(chosen())
@@ -22,7 +22,7 @@ export function useCheckoutAddress(changed: () => Promise<boolean>) {
     choosing.value = false
     const before = address.value
     address.value = chosen()
-    if (await changed()) return
+    if ((await changed()) !== false) return
     address.value = before
     store.setAddress(before ?? {})
   })

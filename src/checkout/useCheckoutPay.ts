@@ -41,19 +41,24 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   const landingOf = (outcome: PayOutcome, form: Form) => kind.landing(outcome, form)
   // The page was left while the mall had not answered: there may be an order by now.
   if (order.value?.sent && !underWay.paying.includes(checkout)) {
-    const outcome = { how: 'unknown', due: order.value.due } as const
-    $toast(news.unknown)
+    const { sent, due } = order.value
+    const outcome: PayOutcome = sent === 'taken' ? { how: 'unpaid' } : { how: 'unknown', due }
+    $toast(news[outcome.how])
     underWay.end(checkout, { outcome, landing: landingOf(outcome, {} as Form) })
   }
 
-  /** `due` is the amount beside the button, in cents. */
-  async function submit(form: Form, due: number, pay_type_list: PayType[]) {
+  /**
+   * `due` is the amount beside the button, in cents. `entered` is what the buyer has decided: with anything else there it
+   * is another order than one whose answer was lost. Prices, coupons and points don't count: these that order may hold.
+   */
+  async function submit(form: Form, due: number, pay_type_list: PayType[], entered?: unknown) {
     const { payment } = form
     const { owner } = store
-    const submit_key = order.value?.submit_key ?? `${Date.now()}${Math.random()}`
     const landing = landingOf({ how: 'unpaid' }, form)
-    underWay.keep(checkout, unpaid.value ? { payment } : { submit_key, due, payment, pay_type_list, landing })
-    const outcome = await underWay.pay(checkout, () => submitOrder(kind, form, checkout, left, refused))
+    underWay.keep(checkout, unpaid.value ? { payment } : { due, payment, pay_type_list, landing })
+    const outcome = await underWay.pay(checkout, () =>
+      submitOrder(kind, form, [checkout, entered], checkout, left, refused),
+    )
     const away = left()
     const known = outcome.how !== 'stay' || unpaid.value
     // Whoever has been sent to sign in knows, and comes back to the order; another member has nothing to do with it.
@@ -77,6 +82,8 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   return {
     order,
     unpaid,
+    /** Where an order stands whose answer was lost. */
+    list: landingOf({ how: 'unknown' }, {} as Form),
     /** From the first tap on; a settled checkout takes no further one while the next screen is on its way. */
     paying: computed(() => underWay.paying.includes(checkout) || !!end.value),
     /** How the order ended, where this screen has to say so. */

@@ -1,9 +1,9 @@
 import { ApiTable } from '@/shell/api'
 import type { Answer } from '@/shell/api/entry'
 import type { User } from '@/shell/api/user'
-import { request, type RequestOptions } from '@/shell/http'
+import { request, type Arrived, type RequestOptions } from '@/shell/http'
 import { useStore } from '@/shell/store'
-import { changeUser } from '@/shell/userInfo'
+import { askingUser } from '@/shell/userInfo'
 
 interface Options extends Pick<RequestOptions, 'loading'> {
   refused: (answer: { msg: string }) => unknown
@@ -12,7 +12,7 @@ interface Options extends Pick<RequestOptions, 'loading'> {
 /** Asks for a distributor's figures. The mall's wording stays in the store, and a role that has ended is no longer shown. */
 export function askShareInfo({ refused, ...options }: Options) {
   const store = useStore()
-  const access_token = store.user?.access_token
+  const told = askingUser()
   return request(
     ApiTable.share.get_info,
     {},
@@ -21,7 +21,7 @@ export function askShareInfo({ refused, ...options }: Options) {
       accepted: ({ data }) => store.setCustom(data.custom ?? {}),
       refused(answer) {
         const { is_distributor } = (answer.data ?? {}) as Partial<User>
-        if (is_distributor !== undefined) changeUser(access_token, { is_distributor })
+        if (is_distributor !== undefined) told({ is_distributor })
         return refused(answer)
       },
     },
@@ -29,6 +29,6 @@ export function askShareInfo({ refused, ...options }: Options) {
 }
 
 /** Asks for something that is shown in the mall's own words, which come first where they aren't there yet. */
-export async function inWords<Data>(options: Options, ask: () => Promise<Answer<Data> | undefined>) {
+export async function inWords<Data>(options: Options, ask: () => Promise<Arrived<Answer<Data>> | undefined>) {
   if (useStore().custom.words || (await askShareInfo(options))) return ask()
 }

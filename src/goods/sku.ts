@@ -57,6 +57,19 @@ export const chooseRow = (groups: AttrGroup[], { attr_list }: AttrCombination) =
     })),
   }))
 
+/** Chooses what was chosen before, as far as it is still offered. */
+export const keepChoice = (groups: AttrGroup[], before: AttrGroup[], table: AttrCombination[]) =>
+  markSoldOut(
+    groups.map((group) => {
+      const chosen = before.find(({ attr_group_id }) => isGroup(group, attr_group_id))
+      const kept = chosen && chosenValue(chosen)
+      if (!kept || !group.attr_list.some(({ attr_id }) => sameId(attr_id, kept.attr_id))) return group
+      const mark = (value: AttrValue) => ({ ...value, checked: sameId(value.attr_id, kept.attr_id) })
+      return { ...group, attr_list: group.attr_list.map(mark) }
+    }),
+    severalIn(table),
+  )
+
 /** Greys each value that a sold-out combination consists of when all its other values are chosen. */
 export function markSoldOut(groups: AttrGroup[], table: AttrCombination[]) {
   const chosen = new Set(chosenIds(groups))
@@ -71,6 +84,9 @@ export function markSoldOut(groups: AttrGroup[], table: AttrCombination[]) {
   return groups.map((group) => ({ ...group, attr_list: group.attr_list.map(mark) }))
 }
 
+/** Goods with a single group keep all their values open. */
+const severalIn = (table: AttrCombination[]) => table.filter(({ attr_list }) => attr_list.length > 1)
+
 /**
  * A tap on a value. On a grey one it changes nothing, and the very same groups come back.
  * Goods with a single group keep all their values open: what is left of them shows with the choice.
@@ -80,10 +96,7 @@ export function tapValue(groups: AttrGroup[], table: AttrCombination[], group_id
     .find((group) => isGroup(group, group_id))
     ?.attr_list.find((value) => sameId(value.attr_id, attr_id))
   if (!tapped || tapped.attr_num_0) return groups
-  return markSoldOut(
-    toggleValue(groups, group_id, attr_id),
-    table.filter(({ attr_list }) => attr_list.length > 1),
-  )
+  return markSoldOut(toggleValue(groups, group_id, attr_id), severalIn(table))
 }
 
 /** The ids of the chosen values, in group order. */

@@ -11,6 +11,7 @@ import {
   combinationOf,
   combinationsOf,
   isSoldOut,
+  keepChoice,
   openGroup,
   priceOf,
   selectDefaultAttr,
@@ -23,9 +24,13 @@ interface PurchaseOptions {
   updateMiaoShaData?: (chosen: MiaoshaAttr) => void
 }
 
+/** What is told of a choice; whatever is missing nobody has said. */
+type Told = Partial<AttrInfo>
+
 /**
  * What is about to be bought on a goods screen: the choice, how many, and whether the picker is open. Picker and bottom
- * bar share it. Price, stock and picture depend on choice and quantity, and are written into the goods record.
+ * bar share it. Price, stock and picture belong to the choice, and are written into the goods record. A new record takes
+ * the old one's place: what was chosen stays as far as it is still offered, and is priced anew.
  */
 export function usePurchase(
   goods: Ref<GoodsDetail | undefined>,
@@ -33,18 +38,24 @@ export function usePurchase(
 ) {
   const open = ref(false)
   const buyNum = ref(1)
-  const goodsNum = computed(() => Number(goods.value?.num))
+  /** A stock that nobody knows limits nothing. */
+  const goodsNum = computed(() => (goods.value?.num === '' ? Infinity : Number(goods.value?.num)))
   const soldOut = ref(false)
-  /** What the goods costs where a combination has no price of its own. */
-  let price: Numeric = 0
+  /** What the record said before anything was chosen. */
+  let own: Told & { price: Numeric }
 
   watch(
     goods,
-    (record) => {
+    (record, before) => {
       if (!record) return
-      price = record.price
+      const { price, num, attr_pic: pic, is_member_price, single_price, batch_price_tips } = record
+      own = { price, num, pic, is_member_price, single_price, batch_price_tips }
       soldOut.value = isSoldOut(record)
-      record.attr_group_list = selectDefaultAttr(record)
+      const groups = selectDefaultAttr(record)
+      record.attr_group_list = before
+        ? keepChoice(groups, before.attr_group_list, combinationsOf(record))
+        : groups
+      if (before || Number(record.group_checked)) priceChoice(false)
     },
     { immediate: true, flush: 'sync' },
   )
@@ -63,14 +74,23 @@ export function usePurchase(
     const record = goods.value!
     // The only value of a goods without specifications stays chosen.
     if (!isOn(record.use_attr) && !openGroup(record.attr_group_list)) return
-    const table = combinationsOf(record)
-    const groups = tapValue(record.attr_group_list, table, attr_group_id, attr_id)
+    const groups = tapValue(record.attr_group_list, combinationsOf(record), attr_group_id, attr_id)
     if (groups === record.attr_group_list) return
     record.attr_group_list = groups
-    const row = combinationOf(table, groups)
-    // Until the mall has answered, and where it doesn't, the table says what the choice costs.
-    if (row && !record.miaosha) Object.assign(record, { price: priceOf({ price }, row), num: row.num })
-    void getGoodsAttrInfo('正在加载')
+    priceChoice()
+  }
+
+  /** What the goods' table says of the choice. It knows neither flash sales nor groups of another size. */
+  function toldByTable(record: GoodsDetail): Told {
+    if (openGroup(record.attr_group_list)) return own
+    if (record.miaosha || Number(record.group_checked)) return {}
+    const row = combinationOf(combinationsOf(record), record.attr_group_list)
+    return row ? { price: priceOf(own, row), num: row.num, pic: row.pic } : {}
+  }
+  /** The table's word holds until the mall has answered, and where it doesn't. */
+  function priceChoice(loading: string | false = '正在加载') {
+    takeOver(goods.value!, toldByTable(goods.value!))
+    void getGoodsAttrInfo(loading)
   }
 
   let asked = 0
@@ -97,26 +117,18 @@ export function usePurchase(
     // An answer to an earlier choice says nothing about this one.
     if (!answer || round !== asked) return
     answered = round
-    takeOver(record, answer.data)
+    const { miaosha, ...told } = answer.data
+    if (!miaosha || pageType !== 'MIAOSHA') return takeOver(record, told)
+    takeOver(record, { ...told, ...miaosha, num: miaosha.miaosha_num })
+    updateMiaoShaData?.(miaosha)
   }
-  // Price and stock may still be those of the table, when the answer was lost.
+  // What the mall was asked may have been lost.
   watch(open, (opened) => opened && answered !== asked && void getGoodsAttrInfo('正在加载'))
 
-  function takeOver(record: GoodsDetail, { miaosha, ...info }: AttrInfo) {
-    Object.assign(record, {
-      price: info.price,
-      num: info.num,
-      attr_pic: info.pic,
-      is_member_price: info.is_member_price,
-      single_price: info.single_price ?? 0,
-      group_price: info.price,
-      batch_price_tips: info.batch_price_tips ?? '',
-    })
-    if (miaosha && pageType === 'MIAOSHA') {
-      const { price, miaosha_num: num, pic: attr_pic, is_member_price } = miaosha
-      Object.assign(record, { price, num, attr_pic, is_member_price })
-      updateMiaoShaData?.(miaosha)
-    }
+  function takeOver(record: GoodsDetail, told: Told) {
+    const { price = '', num = '', pic = '', is_member_price = false, single_price = '' } = told
+    const figures = { price, group_price: price, single_price, num, attr_pic: pic, is_member_price }
+    Object.assign(record, figures, { batch_price_tips: told.batch_price_tips ?? '' })
     if (!steady) buyNum.value = Math.min(buyNum.value, goodsNum.value) || Math.min(1, goodsNum.value)
   }
 
@@ -139,7 +151,7 @@ export function usePurchase(
     soldOut,
     setBuyNum,
     storeAttrClick,
-    getGoodsAttrInfo,
+    priceChoice,
     take,
   }
 }

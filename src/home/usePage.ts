@@ -59,7 +59,7 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
       { page_id: id },
       { loading: false, refused: ({ msg }) => (why = msg) },
     )
-    if (answer) cache(id, answer.data)
+    if (answer) cache(id, Object.assign(answer.data, { counted_at: answer.arrived }))
     else if (id === page_id.value) lost.value = why
     return answer?.data
   }

@@ -3,26 +3,35 @@ import { phone, type WechatPayData } from '@/shell/phone'
 import { router } from '@/shell/router'
 import { useStore } from '@/shell/store'
 
+const noChannel = () => $alert('获取支付通道失败')
+
 /**
- * Pays through the phone: true when paid. Otherwise the user has been told.
- * Throws where the phone has no payment service.
+ * Pays through the phone. "missing" is a phone without a payment service, of which `tellMissing` tells; whatever else
+ * comes of it, the user has been told, too.
  */
-export async function payByChannel(channel: 'wxpay' | 'alipay', payData: unknown) {
-  if (!phone.paymentChannels) throw new Error('No payment service')
+export async function payByChannel(
+  channel: 'wxpay' | 'alipay',
+  payData: unknown,
+  tellMissing: () => unknown = noChannel,
+): Promise<'paid' | 'unpaid' | 'missing'> {
+  if (!phone.paymentChannels) {
+    await tellMissing()
+    return 'missing'
+  }
   const channels = await phone.paymentChannels().catch(() => [])
   const wanted = channels.find(({ id }) => id === channel)
   if (!wanted) {
-    await $alert('获取支付通道失败')
-    return false
+    await noChannel()
+    return 'unpaid'
   }
   // Without pay data there is nothing that the phone could answer.
   const store = useStore()
   const { owner } = store
   const paid = !!payData && (await wanted.pay(payData))
   // Nobody hears of what another member paid on this phone.
-  if (store.owner !== owner) return false
+  if (store.owner !== owner) return 'unpaid'
   if (!paid) await $alert('订单尚未支付')
-  return paid
+  return paid ? 'paid' : 'unpaid'
 }
 
 /** Pays inside WeChat's browser: true when paid. Nothing is paid any more once the screen has been left. */

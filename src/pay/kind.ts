@@ -56,6 +56,8 @@ export interface PayKind<
   done: string
   /** Told when a request is lost; without it each step has a number. */
   lost?: string
+  /** On a phone without a payment service the order waits in its list; without this the checkout stays. */
+  waits?: boolean
   /** How the buyer hears that the mall refuses a new order; by default in a toast. */
   tell?: (msg: string) => unknown
   /**

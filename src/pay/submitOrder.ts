@@ -14,6 +14,7 @@ const stay: PayOutcome = { how: 'stay' }
 async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   kind: PayKind<Form, Made, Extra>,
   form: Form,
+  same: unknown,
   checkout: string,
   left: () => boolean,
   refused: () => unknown,
@@ -22,27 +23,25 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   const underWay = useOrdersUnderWay()
   const store = useStore()
   const { owner } = store
-  const { submit_key, due } = underWay.orders[checkout]!
-  underWay.keep(checkout, { sent: true })
+  const { due } = underWay.orders[checkout]!
+  underWay.keep(checkout, { sent: 'asked' })
   let refusal = false
-  const answer = await request(
-    kind.submit,
-    { ...form, submit_key },
-    {
-      loading: kind.submitting ?? '正在提交',
-      anywhere: true,
-      // The mall may take its time, and nobody is invited to order a second time.
-      timeout: 60_000,
-      mayBeEmpty: true,
-      lost: noAnswer,
-      async refused({ msg }) {
-        refusal = true
-        await (kind.tell ?? $toast)(left() ? `刚才的订单没有提交成功：${msg}` : msg)
-        return refused()
-      },
+  const answer = await request(kind.submit, form, {
+    same,
+    loading: kind.submitting ?? '正在提交',
+    anywhere: true,
+    // The mall may take its time, and nobody is invited to order a second time.
+    timeout: 60_000,
+    mayBeEmpty: true,
+    lost: noAnswer,
+    async refused({ msg }) {
+      refusal = true
+      await (kind.tell ?? $toast)(left() ? `刚才的订单没有提交成功：${msg}` : msg)
+      return refused()
     },
-  )
-  underWay.keep(checkout, { sent: false })
+  })
+  // Until its money has come or not, the order is known here alone.
+  underWay.keep(checkout, { sent: answer && kind.settle && 'taken' })
   if (refusal || (!answer && (!store.user || store.owner !== owner))) return stay
   if (!answer) return { how: 'unknown', due } as const
   if (kind.settle) return kind.settle(answer, form, left)
@@ -60,21 +59,19 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
 }
 
 function payMade(
-  kind: Pick<PayKind, 'payData' | 'lost'>,
+  kind: Pick<PayKind, 'payData' | 'lost' | 'waits'>,
   payment: number,
   order: OrderIds,
   left: () => boolean,
   due: number,
 ): Promise<PayOutcome> | PayOutcome {
   if (payment === 0 || payment === 4)
-    return payThrough(
-      channels[payment],
-      kind.payData[payment],
-      order,
-      kind.lost ?? channels[payment].submitted,
+    return payThrough(channels[payment], kind.payData[payment], order, {
+      failure: kind.lost ?? channels[payment].submitted,
+      waits: kind.waits,
       left,
       due,
-    )
+    })
   // Nothing more can be done for it here; the order list offers to pay it.
   if (payment !== 2 && payment !== 3) return { how: 'unpaid' }
   return pay(kind.payData[payment], order, payment === 2 ? 'HUODAO_PAY' : 'BALANCE_PAY', kind.lost).then(
@@ -87,11 +84,13 @@ function payMade(
 
 /**
  * Posts the order of a checkout, unless it has been made before, and pays it in the way that the form names. What
- * happens is told wherever the buyer is. `refused` hears that the mall doesn't take the order as it is.
+ * happens is told wherever the buyer is. `same` is what makes it the same order as one whose answer was lost; `refused`
+ * hears that the mall doesn't take the order as it is.
  */
 export async function submitOrder<Form extends PayForm, Made extends OrderMade | null, Extra>(
   kind: PayKind<Form, Made, Extra>,
   form: Form,
+  same: unknown,
   checkout: string,
   left: () => boolean,
   refused: () => unknown,
@@ -99,7 +98,9 @@ export async function submitOrder<Form extends PayForm, Made extends OrderMade |
   if (form.payment === 3 && kind.balanceQuestion && !(await agreesToBalance(kind.balanceQuestion)))
     return stay
   const underWay = useOrdersUnderWay()
-  const end = underWay.orders[checkout]!.made ? undefined : await make(kind, form, checkout, left, refused)
+  const end = underWay.orders[checkout]!.made
+    ? undefined
+    : await make(kind, form, same, checkout, left, refused)
   if (end) return end
 
   const { made, due } = underWay.orders[checkout]!

@@ -34,15 +34,14 @@ const differs = (payData: PayData | null, due?: number) =>
 
 /**
  * Asks for pay data and hands it to the phone, which asks for the money: not on a screen that the buyer went to after
- * having `left`. `due` is the amount that they have seen, in cents.
+ * having `left`. `due` is the amount that they have seen, in cents. Without a payment service they hear `failure` and stay,
+ * or with `waits` go on to the list where the order waits.
  */
 export async function payThrough(
   { way, channel, word }: Channel,
   entry: PayEntry,
   order: OrderIds,
-  failure: string,
-  left: () => boolean,
-  due?: number,
+  { failure, waits, left, due }: { failure: string; waits?: boolean; left: () => boolean; due?: number },
 ): Promise<PayOutcome> {
   if (left()) return { how: 'stay' }
   const answer = await request(
@@ -54,12 +53,7 @@ export async function payThrough(
   if (way === 'wechat' && isCovered(answer.data)) return { how: 'paid', way: 'covered' }
   if (differs(answer.data, due) && !(await agreesToAmount(yuan(cents(answer.data!.price)))))
     return { how: 'stay' }
-  try {
-    return { how: (await payByChannel(channel, answer.data)) ? 'paid' : 'unpaid', way }
-  } catch {
-    $toast(failure)
-    return { how: 'stay' }
-  } finally {
-    changed('order', 'money')
-  }
+  const how = await payByChannel(channel, answer.data, waits ? undefined : () => $toast(failure))
+  changed('order', 'money')
+  return how === 'missing' ? { how: waits ? 'unpaid' : 'stay' } : { how, way }
 }

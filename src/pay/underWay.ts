@@ -8,12 +8,10 @@ import type { PayOutcome } from './kind'
 
 /** An order from its first submission until it is settled. It outlives the checkout that it began in. */
 export interface OrderUnderWay {
-  /** By this the mall knows a submission that it gets twice. */
-  submit_key: string
   /** Whose order it is. */
   owner?: Numeric
-  /** The mall has not answered the submission yet. */
-  sent?: boolean
+  /** "asked": the mall has not answered the submission yet. "taken": it has, and the phone asks for the money. */
+  sent?: 'asked' | 'taken'
   /** From then on the order is only paid, never made again. */
   made?: OrderMade
   /** What is due for it, in cents, and how it can be paid. */
@@ -62,10 +60,9 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       this.orders[checkout] = { owner: useStore().owner, ...before!, ...order }
       sessionStorage.setItem(place, JSON.stringify(this.orders))
     },
-    /** A checkout that is opened from now on begins anew. Where no answer came, it still has the same key. */
+    /** A checkout that is opened from now on begins anew. */
     end(checkout: string, end: OrderEnd) {
       this.ended[checkout] = end
-      if (end.outcome.how === 'unknown') return this.keep(checkout, { sent: false })
       delete this.orders[checkout]
       sessionStorage.setItem(place, JSON.stringify(this.orders))
     },

@@ -10,7 +10,7 @@ import { channels, payThrough } from './throughPhone'
 import { news, useOrdersUnderWay } from './underWay'
 
 /** Pays orders that were left open; where there are several ways, or none, the buyer is asked. */
-export function useOrderPay({ open, lost }: Pick<PayKind, 'open' | 'lost'>) {
+export function useOrderPay({ open, lost, waits }: Pick<PayKind, 'open' | 'lost' | 'waits'>) {
   const underWay = useOrdersUnderWay()
   const { sheet, ask } = usePaySheet()
 
@@ -40,7 +40,7 @@ export function useOrderPay({ open, lost }: Pick<PayKind, 'open' | 'lost'>) {
       )
       if (!answer && !refused) return { how: 'stay' }
     }
-    return payThrough(channel, entry, order, lost ?? channel.opened, left)
+    return payThrough(channel, entry, order, { failure: lost ?? channel.opened, waits, left })
   }
 
   async function choose(types: PayType[]) {

@@ -36,7 +36,7 @@ function flat(params: object) {
 }
 
 /** The server may write a record without fields as an empty list. */
-const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length)
+export const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length)
 
 /** Sends one request. Rejects only when no usable answer comes. */
 export function call<Reply extends Answer>(

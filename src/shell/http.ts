@@ -1,9 +1,11 @@
-import type { Answer, Entry, PostEntry } from './api/entry'
+import { keyedUntil, type Answer, type Entry, type PostEntry } from './api/entry'
 import { call, send, type CallOptions } from './client'
+import { seconds } from './countdown'
 import { $alert, $loading, $toast } from './feedback'
 import { askLogin } from './login'
 import { forScreen, shownScreen, untilShown } from './screens'
 import { useStore } from './store'
+import { beginSubmission } from './submissions'
 import { sameId } from './utils'
 
 /** Uploads one picture or video and gives its address; undefined when that failed, which the user has been told. */
@@ -20,6 +22,9 @@ export async function upload(
   $toast(answer?.data.msg || '上传失败，请重试')
 }
 
+/** An accepted answer, with the moment in which it came, in seconds of the phone's clock, however late it is used. */
+export type Arrived<Reply = Answer> = Reply & { arrived: number }
+
 export interface RequestOptions<Reply = Answer> extends Pick<
   CallOptions,
   'mayBeEmpty' | 'timeout' | 'changes'
@@ -32,12 +37,24 @@ export interface RequestOptions<Reply = Answer> extends Pick<
   loading?: boolean | string
   /** How a refusal is shown. A function gets the whole answer. */
   refused?: 'toast' | 'alert' | 'silent' | ((answer: Reply) => unknown)
-  /** What a lost answer says, or does. Nobody is told of one that nobody waited for behind the overlay. */
+  /**
+   * What a lost answer says, or does. Nobody is told of one that nobody waited for behind the overlay. True means that
+   * the submission has counted all the same.
+   */
   lost?: string | (() => unknown)
   /** Runs as soon as the mall has accepted, wherever the user is by then. */
-  accepted?: (answer: Reply) => void
+  accepted?: (answer: Arrived<Reply>) => void
+  /** Hears every answer of the mall to this login, accepted or refused, before anything follows. */
+  heard?: (answer: Answer) => void
   /** What is told is told wherever the user is: about money, for instance. */
   anywhere?: boolean
+  /**
+   * What has to be equal for a submission to be the same as one whose answer was lost, where that isn't all that is sent.
+   * False: it never is, as when something is edited, and an older text may be wanted again.
+   */
+  same?: unknown
+  /** The screen could do without it: a title, for instance. It doesn't count as something that the screen has to show. */
+  aside?: boolean
 }
 
 type Arguments<Params, Reply> = object extends Params
@@ -51,25 +68,31 @@ type Arguments<Params, Reply> = object extends Params
 export async function request<Params, Data, Extra>(
   entry: Entry<Params, Data, Extra>,
   ...[params, options = {}]: Arguments<Params, Answer<Data, Extra>>
-): Promise<Answer<Data, Extra> | undefined> {
-  const { loading = true, refused = 'toast', accepted, anywhere, mayBeEmpty, timeout, changes } = options
+): Promise<Arrived<Answer<Data, Extra>> | undefined> {
+  const { loading = true, refused = 'toast', accepted, heard, anywhere, same = params, aside } = options
+  const { mayBeEmpty, timeout, changes } = options
   const { lost = loading ? '网络不给力，请稍后再试' : '' } = options
   const screen = shownScreen.value
   const store = useStore()
   const { owner } = store
   const login = store.user?.access_token
   const uncover = loading ? $loading.show(loading === true ? undefined : loading) : undefined
-  const answer = await send(entry, params as object, { mayBeEmpty, timeout, changes })
+  const submission = keyedUntil(entry) && same !== false ? beginSubmission(entry, same) : undefined
+  const sent = submission ? { ...params, submit_key: submission.key } : (params as object)
+  const reply = await send(entry, sent, { mayBeEmpty, timeout, changes })
+  const answer = reply && { ...reply, arrived: seconds() }
+  submission?.end(!answer ? 'lost' : answer.code === 401 ? 'signed out' : 'answered')
   uncover?.()
   // Nobody hears of what another member did on this phone.
   if (owner && !sameId(owner, store.owner)) return
 
+  if (answer && answer.code !== 401) heard?.(answer)
   if (answer?.code === 0) accepted?.(answer)
   if (!anywhere && !loading) await untilShown(screen)
   else if (!anywhere && screen !== shownScreen.value) return
 
   if (answer?.code === 0) {
-    if (screen) screen.answered = true
+    if (screen && !aside) screen.answered = true
     return answer
   }
   if (answer?.code === 401) {
@@ -80,8 +103,9 @@ export async function request<Params, Data, Extra>(
     return
   }
   if (!answer) {
-    if (typeof lost === 'function') await lost()
-    else if (lost) $toast(lost)
+    if (typeof lost === 'function') {
+      if ((await lost()) === true) submission?.end('answered')
+    } else if (lost) $toast(lost)
   } else if (typeof refused === 'function') await refused(answer)
   else if (refused === 'alert') await $alert({ title: '提示', content: answer.msg })
   else if (refused === 'toast' && answer.msg) $toast(answer.msg)

@@ -10,17 +10,19 @@ export function useLoader() {
 
   /**
    * Hands the answer of `ask` to `take`. What can't be taken counts as lost. With `keep`, what is there stays where
-   * nothing new comes.
+   * nothing new comes. Gives true when the answer came, false when it was lost, and nothing when a newer question took
+   * its place.
    */
   async function load<Answer>(
     ask: () => Promise<Answer | undefined>,
     take: (answer: Answer) => unknown,
     keep = false,
-  ) {
+  ): Promise<boolean | undefined> {
     const asked = ++round
     if (state.value === 'failed') state.value = 'loading'
     const answer = await ask()
-    if (asked !== round || (!answer && keep)) return false
+    if (asked !== round) return undefined
+    if (!answer && keep) return false
     try {
       if (answer) take(answer)
       state.value = answer ? 'loaded' : 'failed'

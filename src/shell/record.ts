@@ -1,54 +1,63 @@
 import { ref, type Ref } from 'vue'
 import type { Answer } from './api/entry'
-import type { RequestOptions } from './http'
+import type { Arrived, RequestOptions } from './http'
 import { useLoader } from './loader'
 import { whileShown } from './screens'
 import { useStore } from './store'
 import { useWayOut } from './wayOut'
 
 /** How the request for a record is made; to be handed on to `request`, perhaps with something changed. */
-type RecordOptions = Pick<RequestOptions, 'loading'> & { refused: (answer: { msg: string }) => unknown }
+type RecordOptions = Pick<RequestOptions, 'loading' | 'heard'> & {
+  refused: (answer: { msg: string }) => unknown
+}
 
 /**
- * The record that a screen is there for. Where the mall refuses it, the user is told why and goes back, or with "tell"
- * stays and reads it, or with "silent" hears nothing: the screen is `empty`. Otherwise, where there is nothing to show,
- * `lost` says why, and the screen draws `LoadAgain`.
+ * The record that a screen is there for. Where the mall refuses it, it goes: the user is told why and goes back, or with
+ * "tell" stays and reads it in `lost`, or with "silent" hears nothing: the screen is `empty`. A lost answer takes nothing
+ * away: the record stays, and `lost` says that it may be old. `FirstLoad` draws all this.
  */
 export function useRecord<Data>(
-  ask: (options: RecordOptions) => Promise<Answer<Data> | undefined>,
+  ask: (options: RecordOptions) => Promise<Arrived<Answer<Data>> | undefined>,
   refusal: 'leave' | 'tell' | 'silent' = 'leave',
 ) {
   const { refused } = useWayOut()
   const record = ref() as Ref<Data | undefined>
+  /** When the record came, by the phone's clock, in seconds. */
+  const arrived = ref(0)
   const lost = ref('')
   const empty = ref(false)
   const loader = useLoader()
   const store = useStore()
-  let asker = store.user?.id
+  let asker = store.user?.access_token
 
   async function load() {
+    asker = store.user?.access_token
     lost.value = ''
-    asker = store.user?.id
-    empty.value = false
-    let why = '网络好像断了'
+    let why = ''
+    let isRefused = false
     const answers = {
       leave: refused,
-      tell: ({ msg }: { msg: string }) => void (why = msg),
-      silent: () => void (empty.value = true),
+      tell: ({ msg }: { msg: string }) => void (why = msg || '暂时无法显示'),
+      silent: () => {},
     }
+    const heard = ({ code }: Answer) => (isRefused = code !== 0)
     const loaded = await loader.load(
-      () => ask({ loading: false, refused: answers[refusal] }),
-      ({ data }) => (record.value = data),
+      () => ask({ loading: false, heard, refused: answers[refusal] }),
+      (answer) => {
+        arrived.value = answer.arrived
+        record.value = answer.data
+      },
     )
-    if (loaded || loader.state.value !== 'failed') return
-    // Neither buttons nor figures of an earlier state stay.
-    record.value = undefined
-    if (!empty.value) lost.value = why
+    if (loaded === undefined) return loaded
+    if (isRefused) record.value = undefined
+    empty.value = isRefused && refusal === 'silent'
+    lost.value = loaded || empty.value ? '' : why || '网络好像断了'
+    return loaded || isRefused
   }
   // Whoever was sent to sign in finds the record on return.
   whileShown(() => {
-    if (lost.value && store.user && store.user.id !== asker) void load()
+    if (lost.value && store.user && store.user.access_token !== asker) void load()
     return () => {}
   })
-  return { record, lost, empty, load }
+  return { record, arrived, lost, empty, load }
 }

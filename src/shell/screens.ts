@@ -33,6 +33,8 @@ export interface Screen {
   covers: string[]
   /** The mall has answered something that it asked for. */
   answered: boolean
+  /** Something of what it shows has changed, and the new answer has not come yet. */
+  outdated: boolean
   /** What WeChat's browser shares for it, where that isn't its title and address; see share.ts. */
   share?: { title: string; description?: string; logo?: string; path?: string }
 }
@@ -85,6 +87,7 @@ function makeScreen(route: RouteLocationNormalizedLoaded): Screen {
     from: '',
     covers: shallowReactive([]),
     answered: false,
+    outdated: false,
   })
 }
 
@@ -186,12 +189,14 @@ export function useScreen() {
     shown: computed(() => shownScreen.value === screen),
     opened: computed(() => screen.opened),
     title: computed(() => screen.title),
+    outdated: computed(() => screen.outdated),
     /** Where it was left, and where it opens. */
     scrollTop: computed({
       get: () => screen.scrollTop,
       set: (top: number) => void (screen.scrollTop = top),
     }),
     setPageTitle: (title: string) => void (screen.title = title),
+    setOutdated: (outdated: boolean) => void (screen.outdated = outdated),
   }
 }
 

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { onMounted, ref, watch } from 'vue'
 import { seconds } from './countdown'
 import { whileShown } from './screens'
 
@@ -49,5 +49,32 @@ export function useSeconds(pass: (seconds: number) => void) {
 export function useNow() {
   const now = ref(seconds())
   useSeconds(() => (now.value = seconds()))
+  return now
+}
+
+/** Between two reports the time doubles, up to this. */
+const MOST = 60
+
+/**
+ * Reports that a moment has passed, also where it had passed before; and again after 2, 4, 8 and at most 60 seconds, as
+ * long as no later one takes its place: whole seconds let a screen ask the mall too early. It rests while the screen is
+ * not shown.
+ */
+export function useEnd(until: () => number, over: () => unknown) {
+  const now = useNow()
+  let wait = 1
+  let next = 0
+  function look() {
+    if (!(until() <= now.value)) {
+      wait = 1
+      next = 0
+    } else if (now.value >= next) {
+      wait = Math.min(2 * wait, MOST)
+      next = now.value + wait
+      over()
+    }
+  }
+  onMounted(look)
+  watch([now, until], look)
   return now
 }

@@ -14,17 +14,38 @@ export async function askUserInfo(access_token: string) {
   }
 }
 
-/** Changes the record of the user who had `access_token` when it was asked for. Meanwhile someone else may have signed in. */
-export function changeUser(access_token: string | undefined, changes: Partial<User>) {
+/** Whose word about a field of the user's record holds: the turn in which the mall was asked, or something happened. */
+const heard: Partial<Record<string, number>> = {}
+let turns = 0
+
+function take(access_token: string | undefined, turn: number, told: Partial<User>) {
   const store = useStore()
-  if (store.user && store.user.access_token === access_token) store.login({ ...store.user, ...changes })
+  if (!store.user || store.user.access_token !== access_token) return
+  const fresh = Object.entries(told).filter(([field]) => (heard[field] ?? 0) <= turn)
+  for (const [field] of fresh) heard[field] = turn
+  store.login({ ...store.user, ...Object.fromEntries(fresh) })
 }
+
+/**
+ * To be called when the mall is asked something about the user. Gives what takes over the answer's fields: none for
+ * another login, and none that a later question has answered already.
+ */
+export function askingUser() {
+  const access_token = useStore().user?.access_token
+  const turn = ++turns
+  return (told: Partial<User>) => take(access_token, turn, told)
+}
+
+/** Tells what has just happened to the user who had `access_token` then. It is newer than all that is still on its way. */
+export const changeUser = (access_token: string | undefined, changes: Partial<User>) =>
+  take(access_token, ++turns, changes)
 
 /** Fetches the user's record anew after money has moved: true when it came. A failure changes nothing. */
 export async function updateUserInfo() {
   const access_token = useStore().user?.access_token
   if (!access_token) return false
+  const told = askingUser()
   const answer = await askUserInfo(access_token).catch(() => undefined)
-  if (answer?.user) changeUser(access_token, answer.user)
+  if (answer?.user) told(answer.user)
   return !!answer?.user
 }

@@ -8,7 +8,6 @@ import { checkPlace, priceFor, wantedIn } from '../../state/booking/orders'
 import { balanceOf } from '../../state/ledger'
 import { isOpen, makeOrders, payOrders } from '../../state/orders'
 import { preparePayment } from '../../state/payments'
-import { once } from '../checkout'
 
 const optionsOf = (value: unknown) => listOf(value) as unknown as BookOption[]
 const isFilled = (value: BookField['default']) =>
@@ -80,13 +79,8 @@ export const checkout: Handlers<typeof ApiTable> = {
     },
     submit(sent, call) {
       const asked = sent as unknown as Sent
-      const { order_id } = once(call, sent, () => {
-        const order = make(call, asked)
-        const p_price = isOpen(order) ? order.pay_price / 100 : 0
-        return { order_id: order.id, order_id_list: [order.id], p_price }
-      })
       const { state } = call.mall
-      const order = state.orders.find(({ id }) => id === order_id)!
+      const order = make(call, asked)
       if (!isOpen(order)) return new Reply(null, { type: 1 })
       const byAlipay = asked.pay_type === 'ALIPAY'
       const paid = () => payOrders(state, [order], byAlipay ? 4 : 0)

@@ -3,7 +3,7 @@ import { Refusal, type Call, type Handlers } from '../../answer'
 import { draftGroupOrder, previewGroupOrder, type SentGroupOrder } from '../../state/groups/drafts'
 import { endOverdue, joinable } from '../../state/groups/groups'
 import { checkCampaignWay } from '../../state/payWays'
-import { addressFor, chosenAddress, made, once } from '../checkout'
+import { addressFor, chosenAddress, made } from '../checkout'
 import { payData } from '../payment'
 
 function submit(call: Call, sent: SentGroupOrder & { address_id?: string; payment: string }) {
@@ -22,8 +22,7 @@ export const groupCheckout: Handlers<typeof ApiTable> = {
       const buyer = { member: call.member, address: addressFor(call, address_id) }
       return previewGroupOrder(call.mall.state, buyer, goods_info)
     },
-    submit: (sent, call) =>
-      once(call, sent, () => submit(call, sent as unknown as Parameters<typeof submit>[1])),
+    submit: (sent, call) => submit(call, sent as unknown as Parameters<typeof submit>[1]),
     /** A seat may be gone by the time that somebody pays. */
     app_pay_data(sent, call) {
       const { state } = call.mall

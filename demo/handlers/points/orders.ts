@@ -12,7 +12,7 @@ import { isOpen, type Order } from '../../state/orders'
 import { preparePayment } from '../../state/payments'
 import { wantedOffer } from '../../state/points/offers'
 import { makePointsOrder, payPointsOrder } from '../../state/points/orders'
-import { addressFor, chosenAddress, once, type SentForm } from '../checkout'
+import { addressFor, chosenAddress, type SentForm } from '../checkout'
 import { confirm, inStage, ownOrder, pickupCode, revoke } from '../orders'
 import { lineOf, statusText } from '../orderViews'
 
@@ -116,11 +116,7 @@ export const pointsOrders: Handlers<typeof ApiTable> = {
       }
     },
     submit(sent, call) {
-      const { order_id } = once(call, sent as SentForm, () => {
-        const { id, pay_price } = make(call, sent as unknown as Sent)
-        return { order_id: id, order_id_list: [id], p_price: pay_price / 100 }
-      })
-      const order = call.mall.state.orders.find(({ id }) => id === order_id)!
+      const order = make(call, sent as unknown as Sent)
       return isOpen(order) ? new Reply(payData(call, order), { type: 2 }) : new Reply(null, { type: 1 })
     },
 

@@ -1,6 +1,6 @@
 import type { Answer } from '@/shell/api/entry'
 import { changed } from '@/shell/changes'
-import type { RequestOptions } from '@/shell/http'
+import type { Arrived, RequestOptions } from '@/shell/http'
 import { useRecord } from '@/shell/record'
 import { whileShown } from '@/shell/screens'
 
@@ -9,7 +9,9 @@ import { whileShown } from '@/shell/screens'
  * know.
  */
 export function useCardCode(
-  ask: (options: Pick<RequestOptions, 'loading' | 'refused'>) => Promise<Answer<{ url: string }> | undefined>,
+  ask: (
+    options: Pick<RequestOptions, 'loading' | 'refused'>,
+  ) => Promise<Arrived<Answer<{ url: string }>> | undefined>,
 ) {
   whileShown(() => () => changed('card'))
   return useRecord(ask, 'tell')

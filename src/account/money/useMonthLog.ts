@@ -5,8 +5,7 @@ import { useChanges } from '@/shell/changes'
 import { request } from '@/shell/http'
 import { useOnce } from '@/shell/once'
 import { useRecord } from '@/shell/record'
-import { useStore } from '@/shell/store'
-import { changeUser } from '@/shell/userInfo'
+import { askingUser } from '@/shell/userInfo'
 import { monthText, stepMonth } from './months'
 
 type Rows<Row> = Pick<MonthLog<Row>, 'list'>
@@ -19,7 +18,6 @@ export function useMonthLog<Row, First extends MonthLog<Row>>(
   first: GetEntry<object, First>,
   monthly: GetEntry<{ date?: string }, Rows<Row>>,
 ) {
-  const store = useStore()
   /** What the first answer says beside the rows. */
   const start = shallowRef<First>()
   /** The month that is shown, empty until the mall has said which one it is. */
@@ -32,12 +30,12 @@ export function useMonthLog<Row, First extends MonthLog<Row>>(
     load: getData,
   } = useRecord<Rows<Row>>(async (options) => {
     if (outdated) {
-      const access_token = store.user?.access_token
+      const told = askingUser()
       const answer = await request(first, {}, options)
       if (!answer) return
       outdated = false
       start.value = answer.data
-      changeUser(access_token, { money: answer.data.money })
+      told({ money: answer.data.money })
       date_1.value ||= answer.data.date
       if (date_1.value === answer.data.date) return answer
     }

@@ -11,6 +11,7 @@ export const crowdfundingOrder: PayKind = {
   payData: { 0: app_pay_data, 2: pay_data, 3: pay_data, 4: app_pay_data },
   done: '提交成功',
   lost: '出现错误',
+  waits: true,
   landing,
   open: { payData: { 0: app_pay_data, 3: pay_data, 4: app_pay_data }, choose: askPayment },
 }

@@ -22,6 +22,7 @@ import { useScreen } from '@/shell/screens'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
+import { addressText, decidedOf } from '../decided'
 import { getPrice } from '../prices'
 import { useCheckoutAddress } from '../useCheckoutAddress'
 import { useCheckoutPay } from '../useCheckoutPay'
@@ -143,7 +144,11 @@ export function useMultiCheckout(rules: CheckoutRules) {
           live_room: room_id,
           ...choice,
         }
-    await pay.submit(form, due.value, pay_type_list.value)
+    const decided = mch_list.value.map(({ waimai, offline_name: name, offline_mobile: mobile, ...block }) => [
+      waimai,
+      decidedOf({ ...block, name, mobile }),
+    ])
+    await pay.submit(form, due.value, pay_type_list.value, [addressText(address.value), decided])
   }
 
   return {

@@ -18,6 +18,7 @@ import { cents } from '@/shell/money'
 import { useScreen } from '@/shell/screens'
 import { isMobile, mobileDigits, sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
+import { addressText, decidedOf } from '../decided'
 import { useCheckoutAddress } from '../useCheckoutAddress'
 import { useCheckoutPay, type CheckoutPay } from '../useCheckoutPay'
 
@@ -37,6 +38,8 @@ export interface PricedOrder {
   name?: string
   mobile?: string
   form?: CustomForm | null
+  /** Goods of merchants, which are sent in any case, with the buyer's remarks. */
+  mch_list?: { content?: string }[]
 }
 
 /** What the buyer has entered. */
@@ -234,7 +237,13 @@ export function useSingleCheckout<
     if (!pay.unpaid.value && !ready(entered)) return
     const unasked = !!order.value && rules.unasked?.(order.value, inputs)
     if (inputs.payment === -1 && !unasked) return void (show_payment.value = true)
-    await pay.submit(rules.form(order.value, entered), due.value, pay_type_list.value)
+    const merchants = order.value?.mch_list ?? []
+    const decided = [
+      decidedOf(inputs),
+      (!inputs.offline || merchants.length) && addressText(address.value),
+      merchants.map(({ content = '' }) => content),
+    ]
+    await pay.submit(rules.form(order.value, entered), due.value, pay_type_list.value, decided)
   }
 
   return {

@@ -2,7 +2,7 @@ import { ApiTable } from '@/shell/api'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import type { CashRequest, ShopCashSettings } from '@/shell/api/records/cash'
 import type { ShareSetting, ShareWording } from '@/shell/api/share/distribution'
-import { request, type RequestOptions } from '@/shell/http'
+import { request, type Arrived, type RequestOptions } from '@/shell/http'
 import type { Place, ScreenName } from '@/shell/screenNames'
 import { inWords } from '../shareInfo'
 
@@ -12,7 +12,7 @@ type Sent = Promise<Answer<null> | undefined>
 
 /** Money that can be withdrawn: how the mall is asked for it, and what differs in the form. */
 export interface CashForm {
-  load: (options: Parameters<typeof inWords>[0]) => Promise<Answer<Settings> | undefined>
+  load: (options: Parameters<typeof inWords>[0]) => Promise<Arrived<Answer<Settings>> | undefined>
   send: (
     asked: CashRequest,
     options: Pick<RequestOptions, 'anywhere' | 'loading' | 'lost' | 'refused'>,

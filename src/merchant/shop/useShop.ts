@@ -88,7 +88,7 @@ export function useShop(mch_id: number) {
     immediate: false,
     // By the tab that was asked for: another one may be shown by now.
     rows: ({ goods_list = [] }) => (filters.value.tab < 3 ? goods_list : []),
-    answered: takeAll,
+    answered: (data, _page, counted_at) => takeAll({ ...data, counted_at }),
     refused,
   })
 
@@ -103,7 +103,7 @@ export function useShop(mch_id: number) {
     )
     if (id !== page_id.value) return
     if (!answer) return void (asked.value = 'lost')
-    if (answer.data.status === 'diy') return takeAll(answer.data)
+    if (answer.data.status === 'diy') return takeAll({ ...answer.data, counted_at: answer.arrived })
     take(answer.data)
     asked.value = undefined
     if (tab.value === 1) await list.reload()

@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
-import { useChanges } from '@/shell/changes'
+import { useStepChanges } from '@/shell/changes'
 import { request, type RequestOptions } from '@/shell/http'
 import { useRecord } from '@/shell/record'
 import { useScreen } from '@/shell/screens'
@@ -20,7 +20,7 @@ export function useAskedOrder<Params extends object, Order>(
     lost,
     load: getOrderGoodsDetailInfo,
   } = useRecord((options) => request(entry, ...([params(), { ...options, ...answers }] as never)), 'tell')
-  useChanges(['order'], () => params() && getOrderGoodsDetailInfo())
+  useStepChanges(['order'], { record: order, load: () => params() && getOrderGoodsDetailInfo() })
   watch(
     () => JSON.stringify(params()),
     (asked) => {

@@ -6,7 +6,7 @@ import { useScreen } from '@/shell/screens'
 export function useLotteryTitle(title: string) {
   const { setPageTitle } = useScreen()
   setPageTitle(title)
-  void request(ApiTable.lottery.setting, {}, { loading: false, refused: 'silent' }).then(
+  void request(ApiTable.lottery.setting, {}, { loading: false, refused: 'silent', aside: true }).then(
     (answer) => answer?.data.title && setPageTitle(answer.data.title),
   )
 }

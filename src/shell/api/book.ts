@@ -1,4 +1,4 @@
-import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, keyed, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
 import type { FormField, OrderMade, PayData, PayRequest, PayType, PayWord } from './records/checkout'
 import type { Attr, AttrGroup, GoodsComment } from './records/common'
 import type { AttrInfo, AttrInfoQuery, GoodsDetail } from './records/goods'
@@ -44,7 +44,6 @@ export interface BookPreview {
 }
 export interface BookForm {
   payment: number
-  submit_key?: string
   gid: Numeric
   form_list: BookField[]
   pay_type: PayWord
@@ -97,11 +96,13 @@ export const book = {
 
   submit_preview: get<{ gid: Numeric; attr: object[] }, BookPreview>('/book/submit-preview'),
   /** `type` 1: nothing is left to pay. Otherwise `data` is for the phone's payment. */
-  submit: post<BookForm, (OrderMade & PayData) | null, { type: Numeric }>(
-    '/book/submit',
-    'order',
-    'booking',
-    'money',
+  submit: keyed(
+    post<BookForm, (OrderMade & PayData) | null, { type: Numeric }>(
+      '/book/submit',
+      'order',
+      'booking',
+      'money',
+    ),
   ),
   order_pay: getDone<PayRequest, PayData | null>('/book/order-pay'),
 

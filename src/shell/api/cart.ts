@@ -1,4 +1,4 @@
-import { get, getDone, post, postDone, type Numeric } from './entry'
+import { get, getDone, keyed, post, postDone, type Numeric } from './entry'
 import type { Attr } from './records/common'
 
 /** The chosen values as the mall takes them; the names may be missing. */
@@ -40,8 +40,6 @@ interface Added {
   /** The values as a list, or the text that `goods_by_no` gave for them. */
   attr: ChosenAttr[] | string
   num: number
-  /** The same for the same pieces, however often they are sent. */
-  submit_key?: string
 }
 
 export const cart = {
@@ -49,7 +47,7 @@ export const cart = {
   /** Keeps the quantities of the lines that it is given; other lines stay as they are. */
   edit: postDone<Cart>('/cart/edit', 'cart'),
   delete: getDone<{ cart_id_list: Numeric[] }>('/cart/delete', 'cart'),
-  add_cart: postDone<Added>('/cart/add-cart', 'cart'),
+  add_cart: keyed(postDone<Added>('/cart/add-cart', 'cart'), 'left'),
   /** Takes one piece of a goods out of the cart. */
   sub_cart: getDone<{ goods_id: Numeric }>('/cart/sub-cart', 'cart'),
 
@@ -59,5 +57,5 @@ export const cart = {
   offline_delete: getDone<{ cart_id_list: Numeric[] }>('/cart/offline-delete'),
   /** Finds a goods by the number that a scanned code holds. */
   goods_by_no: post<{ no?: string }, { id: Numeric; return_str: string }>('/cart/goods-by-no'),
-  add_cart_offline: postDone<Added>('/cart/add-cart-offline'),
+  add_cart_offline: keyed(postDone<Added>('/cart/add-cart-offline'), 'left'),
 }

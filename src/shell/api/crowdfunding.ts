@@ -1,4 +1,4 @@
-import { get, getDone, post, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, keyed, post, type Numeric, type PageParams, type Rows } from './entry'
 import type {
   OrderMade,
   OrderSubmitForm,
@@ -74,7 +74,7 @@ export const crowdfunding = {
     { goods_info: string; address_id: Numeric; longitude: Numeric; latitude: Numeric },
     SalePreview
   >('/crowdfunding/order-preview'),
-  submit: post<OrderSubmitForm, OrderMade>('/crowdfunding/submit', 'order', 'coupon', 'points'),
+  submit: keyed(post<OrderSubmitForm, OrderMade>('/crowdfunding/submit', 'order', 'coupon', 'points')),
   /** Settles what is paid from the balance or on delivery. */
   pay_data: getDone<PayRequest, PayData | null>('/crowdfunding/pay-data'),
   app_pay_data: getDone<PayRequest, PayData | null>('/crowdfunding/app-pay-data'),

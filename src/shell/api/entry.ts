@@ -28,6 +28,7 @@ const posted = new Set<string>()
 /** Entries that answer no more than whether it was done; from all others an answer without data is none. */
 const terse = new Set<string>()
 const changing = new Map<string, Subject[]>()
+const once = new Map<string, 'answered' | 'left'>()
 
 /** What a request may change, whatever its answer; see `useChanges`. */
 type Changes = [url: string, ...subjects: Subject[]]
@@ -50,9 +51,20 @@ export const post = <Params, Data, Extra = object>(...entry: Changes) =>
 export const postDone = <Params = object, Data = null, Extra = object>(...entry: Changes) =>
   define<PostEntry<Params, Data, Extra>>(entry, [posted, terse])
 
+/**
+ * An entry that costs or earns something: what is sent to it twice counts once; see submissions.ts. With "left" the same
+ * is wanted anew as soon as another screen is shown.
+ */
+export function keyed<E extends string>(entry: E, until: 'answered' | 'left' = 'answered') {
+  once.set(entry, until)
+  return entry
+}
+
 export const methodOf = (entry: string): Method => (posted.has(entry) ? 'post' : 'get')
 export const needsData = (entry: string) => !terse.has(entry)
 export const changesOf = (entry: string) => changing.get(entry) ?? []
+/** Until when what is sent to a keyed entry counts as the same; nothing for all others. */
+export const keyedUntil = (entry: string) => once.get(entry)
 
 /** The rows of a list, page by page. Either count may say how many there are. */
 export interface Rows<Row> {

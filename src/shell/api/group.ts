@@ -1,4 +1,4 @@
-import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, keyed, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
 import type { OrderMade, PayData, PayRequest } from './records/checkout'
 import type { AttrInfo, AttrInfoQuery } from './records/goods'
 import type {
@@ -52,7 +52,7 @@ export const group = {
     },
     GroupPreview
   >('/group/submit-preview'),
-  submit: post<GroupOrderForm, OrderMade>('/group/submit', 'order'),
+  submit: keyed(post<GroupOrderForm, OrderMade>('/group/submit', 'order')),
   app_pay_data: getDone<PayRequest, PayData | null>('/group/app-pay-data'),
 
   order: {

@@ -1,4 +1,4 @@
-import { get, post, type Numeric, type Rows } from './entry'
+import { get, keyed, post, type Numeric, type Rows } from './entry'
 import type { OrderMade, OrderSubmitForm } from './records/checkout'
 import type { Attr } from './records/common'
 import type { BannerSlide } from './records/page'
@@ -104,5 +104,5 @@ export const lottery = {
     detail: get<{ id: Numeric; page_num?: number }, { user_list: Participant[] }>('/lottery/user/detail'),
   },
   /** Orders a prize. */
-  submit: post<OrderSubmitForm, OrderMade>('/lottery/submit', 'order', 'prize'),
+  submit: keyed(post<OrderSubmitForm, OrderMade>('/lottery/submit', 'order', 'prize')),
 }

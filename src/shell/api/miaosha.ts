@@ -1,4 +1,4 @@
-import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, keyed, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
 import type { OrderMade, OrderSubmitForm, PayData, PayRequest, SalePreview } from './records/checkout'
 import type { CommentCount, GoodsComment } from './records/common'
 import type { GoodsDetail } from './records/goods'
@@ -88,7 +88,7 @@ export const miaosha = {
     { goods_info: string; address_id: Numeric; longitude: Numeric; latitude: Numeric },
     SalePreview
   >('/miaosha/submit-preview'),
-  submit: post<OrderSubmitForm, OrderMade>('/miaosha/submit', 'order', 'coupon', 'points'),
+  submit: keyed(post<OrderSubmitForm, OrderMade>('/miaosha/submit', 'order', 'coupon', 'points')),
   /** Settles what is paid from the balance or on delivery. */
   pay_data: getDone<PayRequest, PayData | null>('/miaosha/pay-data'),
   app_pay_data: getDone<PayRequest, PayData | null>('/miaosha/app-pay-data'),

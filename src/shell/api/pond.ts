@@ -1,4 +1,4 @@
-import { get, post, type Numeric } from './entry'
+import { get, keyed, post, type Numeric } from './entry'
 import type { OrderMade, OrderSubmitForm } from './records/checkout'
 import type { WonPrize } from './records/prizes'
 
@@ -39,5 +39,5 @@ export const pond = {
   /** What the user has won. */
   prize: get<{ page: number }, WonPrize[]>('/pond/prize'),
   /** Orders a prize. */
-  submit: post<OrderSubmitForm, OrderMade>('/pond/submit', 'order', 'prize'),
+  submit: keyed(post<OrderSubmitForm, OrderMade>('/pond/submit', 'order', 'prize')),
 }

@@ -1,4 +1,4 @@
-import { get, postDone, type Numeric } from './entry'
+import { get, keyed, postDone, type Numeric } from './entry'
 import type { CashFilters, CashRows, CashSettings } from './records/cash'
 
 export interface SubsidyEntry {
@@ -20,14 +20,16 @@ export const subsidy = {
   user: {
     get_cash_info: get<object, Pick<CashSettings, 'pay_type_list' | 'price'>>('/subsidy/user/get-cash-info'),
     /** The same as other requests, under names of its own. */
-    cash: postDone<{
-      cash_val: number
-      nickname: string
-      account: string
-      bank_name: string
-      type: number
-      scene: string
-      form_id: ''
-    }>('/subsidy/user/cash', 'subsidy'),
+    cash: keyed(
+      postDone<{
+        cash_val: number
+        nickname: string
+        account: string
+        bank_name: string
+        type: number
+        scene: string
+        form_id: ''
+      }>('/subsidy/user/cash', 'subsidy'),
+    ),
   },
 }

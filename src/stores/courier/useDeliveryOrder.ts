@@ -1,5 +1,5 @@
 import { ApiTable } from '@/shell/api'
-import { useChanges } from '@/shell/changes'
+import { useStepChanges } from '@/shell/changes'
 import { request } from '@/shell/http'
 import { getLocation } from '@/shell/location'
 import { useRecord } from '@/shell/record'
@@ -29,7 +29,7 @@ export function useDeliveryOrder(title: string) {
   }
 
   if (order_id && order_type) {
-    useChanges(['delivery'], loadData)
+    useStepChanges(['delivery'], { record: order_info, load: loadData })
     void getLocations()
     void loadData()
   } else void leave('订单参数异常')

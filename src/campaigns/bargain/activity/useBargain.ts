@@ -1,11 +1,10 @@
 import { ref, shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { BargainOrder } from '@/shell/api/bargain'
-import { seconds } from '@/shell/countdown'
+import { useReturns } from '@/shell/changes'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { usePagedList } from '@/shell/pagedList'
-import { whileShown } from '@/shell/screens'
 
 /** A bargain. The first look at it cuts the price, once for each visitor; from then on only its state is asked for. */
 export function useBargain(order_id: string) {
@@ -31,10 +30,8 @@ export function useBargain(order_id: string) {
   let asked = 0
   async function getOrderInfo() {
     const round = ++asked
-    let arrived = 0
     const options = {
       loading: false,
-      accepted: () => (arrived = seconds()),
       refused({ msg }: { msg: string }) {
         if (order.value) $toast(msg)
         else refusal.value = msg
@@ -47,7 +44,7 @@ export function useBargain(order_id: string) {
     // The pages that were loaded stay until there is more to see.
     if (answer.data.money !== order.value?.money) cuts.goOn(answer.data.bargain_info)
     order.value = answer.data
-    ends.value = arrived + Number(answer.data.reset_time)
+    ends.value = answer.arrived + Number(answer.data.reset_time)
   }
 
   async function joinBargain() {
@@ -63,12 +60,7 @@ export function useBargain(order_id: string) {
     await getOrderInfo()
   }
   // Friends cut while the owner is on another screen, or in the app where they were asked.
-  whileShown(() => {
-    const look = () => joined && !document.hidden && void getOrderInfo()
-    look()
-    document.addEventListener('visibilitychange', look)
-    return () => document.removeEventListener('visibilitychange', look)
-  })
+  useReturns(() => joined && getOrderInfo())
 
   return { order, ends, bargain_price, refusal, lost, cuts, joinBargain, getOrderInfo }
 }

@@ -1,8 +1,7 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { OwnBargain } from '@/shell/api/bargain'
 import { useChanges } from '@/shell/changes'
-import { seconds } from '@/shell/countdown'
 import { request } from '@/shell/http'
 import { useRecord } from '@/shell/record'
 import { whileShown } from '@/shell/screens'
@@ -12,17 +11,14 @@ import { useWayOut } from '@/shell/wayOut'
 /** A goods to bargain for, with what the member has begun. Its cuts come page by page, one a second. */
 export function useBargainGoods(goods_id: string) {
   const { leave } = useWayOut()
-  /** By the phone's clock, in seconds. */
-  const arrived = ref(0)
-  const { record, lost, load } = useRecord(async (options) => {
+  const { record, arrived, lost, load } = useRecord(async (options) => {
     if (!Number(goods_id)) return void (await leave('数据不存在'))
-    const accepted = () => (arrived.value = seconds())
-    return request(ApiTable.bargain.goods, { goods_id, page: 1 }, { ...options, accepted })
+    return request(ApiTable.bargain.goods, { goods_id, page: 1 }, options)
   })
   useChanges(['bargain', 'order'], load)
 
   const goods = computed(() => record.value?.goods)
-  /** When the time for cutting ends, and when it begins. */
+  /** When the time for cutting ends, and when it begins, in seconds of the phone's clock. */
   const ends = computed(() => arrived.value + Number(goods.value?.reset_time))
   const opens = computed(() => arrived.value + Number(goods.value?.foreshow_time))
 

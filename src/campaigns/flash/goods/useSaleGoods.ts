@@ -1,8 +1,7 @@
-import { ref } from 'vue'
+import { computed } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { SaleGoodsDetail } from '@/shell/api/miaosha'
 import { useChanges } from '@/shell/changes'
-import { seconds } from '@/shell/countdown'
 import { request } from '@/shell/http'
 import { useRecord } from '@/shell/record'
 import { useWayOut } from '@/shell/wayOut'
@@ -12,13 +11,10 @@ import { useWayHome } from '../useWayHome'
 export function useSaleGoods(id: string) {
   const goHome = useWayHome()
   const { leave } = useWayOut()
-  /** The end of the sale, in seconds of the phone's clock. */
-  const until = ref(0)
 
   function accepted({ data }: { data: SaleGoodsDetail }) {
     const { miaosha } = data
     if (!miaosha) return
-    until.value = seconds() + Number(miaosha.end_time) - Number(miaosha.now_time)
     Object.assign(data, { min_price: miaosha.price, sales: miaosha.sell_num })
   }
   const record = useRecord(async (options) => {
@@ -30,5 +26,11 @@ export function useSaleGoods(id: string) {
     )
   })
   useChanges(['order'], record.load)
-  return { ...record, until }
+  /** How long the sale lasted when the mall answered, and its end, in seconds of the phone's clock. */
+  const lasts = computed(() => {
+    const { end_time = 0, now_time = 0 } = record.record.value?.miaosha ?? {}
+    return Number(end_time) - Number(now_time)
+  })
+  const until = computed(() => record.arrived.value + lasts.value)
+  return { ...record, isOver: computed(() => lasts.value <= 0), until }
 }

@@ -18,11 +18,13 @@ export function clockOf({ status, begin_time, end_time, now_time }: Slot, arrive
   return { label: '本场秒杀已结束' }
 }
 
-/** Seconds until the mall is asked again that didn't answer, or was late itself, when a slot began or ended. */
-export const PATIENCE = 10
+/** Seconds until the mall is asked again: where a slot should have begun or ended, and where only a later day's is known. */
+const PATIENCE = 10
+const LATER = 60
 /** When the first of the slots begins or ends, by the phone's clock. */
 export function nextChange(slots: Slot[], arrived: number) {
-  const times = slots.map((slot) => clockOf(slot, arrived).until ?? Infinity)
+  const times = slots.flatMap((slot) => clockOf(slot, arrived).until ?? [])
+  if (!times.length) return arrived + LATER
   return Math.min(...times.map((time) => (time > arrived ? time : arrived + PATIENCE)))
 }
 

@@ -1,14 +1,13 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { Slots } from '@/shell/api/miaosha'
-import { seconds } from '@/shell/countdown'
 import { request } from '@/shell/http'
 import { useLoader } from '@/shell/loader'
-import { useNow } from '@/shell/ticker'
+import { useEnd } from '@/shell/ticker'
 import { sameId } from '@/shell/utils'
 import { useWayHome } from '../useWayHome'
-import { clockOf, firstSlot, nextChange, PATIENCE } from './slots'
+import { clockOf, firstSlot, nextChange } from './slots'
 
 /** The day's slots and the next one. They are asked for anew whenever one begins or ends. */
 export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown }) {
@@ -19,7 +18,6 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
   /** The slot whose goods are asked for, and whether those of the next one are shown in their place. */
   const time = ref<Numeric>('')
   const ms_active = ref(false)
-  let changes = Infinity
 
   const time_list = computed(() => slots.value?.list ?? [])
   const next_list = computed(() => slots.value?.next_list || undefined)
@@ -29,7 +27,6 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
   function take(answer: Slots, came: number) {
     slots.value = answer
     arrived.value = came
-    changes = nextChange(answer.list, came)
     if (!answer.list.length && !answer.next_list)
       return void goHome({ content: '暂时没有秒杀活动，去看看别的好物吧', btnText: '返回首页' })
     if (!active.value) time.value = firstSlot(answer.list)?.time ?? ''
@@ -39,26 +36,22 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
 
   /** With `again` what is shown stays until there is something newer. */
   const loadData = (again = false) => {
-    // The mall's clock is that of the moment in which it answered, wherever the user was.
-    let came = 0
     const options = {
       loading: false,
-      accepted: () => (came = seconds()),
       refused: again ? ('silent' as const) : ({ msg }: { msg: string }) => goHome(msg),
     }
     return load(
       () => request(ApiTable.miaosha.slot_list, { mch_id }, options),
-      ({ data }) => take(data, came),
+      ({ data, arrived: came }) => take(data, came),
       again,
     )
   }
 
-  const now = useNow()
-  watch(now, async () => {
-    if (now.value < changes) return
-    changes = now.value + PATIENCE
-    if (await loadData(true)) changed()
-  })
+  const changes = computed(() => (slots.value ? nextChange(slots.value.list, arrived.value) : Infinity))
+  useEnd(
+    () => changes.value,
+    async () => (await loadData(true)) && changed(),
+  )
   void loadData()
 
   return { state, time_list, next_list, time, active, ms_active, clock, loadData }

@@ -19,7 +19,7 @@ export function useGroupPurchase(
   sizes: Ref<GroupSizes | undefined>,
   oid: number,
 ) {
-  const { storeAttrClick, getGoodsAttrInfo, take, ...purchase } = usePurchase(goods, { pageType: 'PINTUAN' })
+  const { storeAttrClick, priceChoice, take, ...purchase } = usePurchase(goods, { pageType: 'PINTUAN' })
   const { open, buyNum, goodsNum } = purchase
 
   const chosenMode = ref<boolean>()
@@ -51,7 +51,7 @@ export function useGroupPurchase(
   function choose(attr_group_id: Numeric, attr_id: Numeric) {
     if (attr_group_id !== SIZES) return storeAttrClick(attr_group_id, attr_id)
     goods.value!.group_checked = attr_id
-    void getGoodsAttrInfo('正在加载')
+    priceChoice()
   }
 
   /** The first tap only opens the picker. */
@@ -75,6 +75,6 @@ export function useGroupPurchase(
     await openScreen({ name: 'PtOrderSubmit', query: { goods_info } })
   }
 
-  return { ...purchase, goods, groupNum, size, groups, choose, submit, getGoodsAttrInfo }
+  return { ...purchase, goods, groupNum, size, groups, choose, submit }
 }
 export type GroupPurchase = ReturnType<typeof useGroupPurchase>

@@ -1,10 +1,11 @@
-import { ref, type Ref } from 'vue'
-import { chosenAttr, chosenIds, openGroup, tapValue } from '@/goods/sku'
+import { ref, watch, type Ref } from 'vue'
+import { chosenAttr, chosenIds, keepChoice, openGroup, tapValue } from '@/goods/sku'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { GroupInfo } from '@/shell/api/records/groups'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
+import { useLoader } from '@/shell/loader'
 import { openScreen } from '@/shell/screens'
 import { sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
@@ -21,24 +22,45 @@ export function useJoin(info: Ref<GroupInfo | undefined>) {
     return wayOut.refused(answer)
   }
 
-  async function attrClick(attr_group_id: Numeric, attr_id: Numeric) {
+  const { load } = useLoader()
+  /** What somebody chose is known by its price. Nobody but the mall tells that. */
+  let priced = true
+  let chosen = false
+  async function price(loading: boolean) {
     const { goods, attr_group_list } = info.value!
+    if (openGroup(attr_group_list)) return
+    Object.assign(goods, { price: '', num: '', attr_pic: '' })
+    priced = false
+    const { id: goods_id, class_group: group_id } = goods
+    const asked = { goods_id, group_id, group_checked: group_id, attr_list: chosenIds(attr_group_list) }
+    await load(
+      () => request(ApiTable.group.goods_attr_info, { ...asked, type: '' }, { loading, refused }),
+      ({ data: { price, num, pic: attr_pic } }) => {
+        Object.assign(info.value!.goods, { price, num, attr_pic })
+        priced = true
+      },
+    )
+  }
+  watch(show_attr_picker, (opened) => opened && !priced && price(true))
+  // The group has been loaded again: what was chosen stays as far as it is still offered.
+  watch(
+    info,
+    (loaded, before) => {
+      if (!loaded || !before || !chosen) return
+      loaded.attr_group_list = keepChoice(loaded.attr_group_list, before.attr_group_list, [])
+      void price(false)
+    },
+    { flush: 'sync' },
+  )
+
+  function attrClick(attr_group_id: Numeric, attr_id: Numeric) {
+    const { attr_group_list } = info.value!
     const tapped = attr_group_list.find((group) => sameId(group.attr_group_id, attr_group_id))
     // The chosen value stays chosen.
     if (tapped?.attr_list.some((value) => value.checked && sameId(value.attr_id, attr_id))) return
-    const groups = tapValue(attr_group_list, [], attr_group_id, attr_id)
-    info.value!.attr_group_list = groups
-    if (openGroup(groups)) return
-
-    const { id: goods_id, class_group: group_id } = goods
-    const answer = await request(
-      ApiTable.group.goods_attr_info,
-      { goods_id, group_id, group_checked: group_id, type: '', attr_list: chosenIds(groups) },
-      { refused },
-    )
-    if (!answer) return
-    const { price, num, pic: attr_pic } = answer.data
-    Object.assign(info.value!.goods, { price, num, attr_pic })
+    chosen = true
+    info.value!.attr_group_list = tapValue(attr_group_list, [], attr_group_id, attr_id)
+    void price(true)
   }
 
   /** Only the limit for one order counts here; what is too much for the stock is told at the end. */
@@ -52,7 +74,7 @@ export function useJoin(info: Ref<GroupInfo | undefined>) {
   async function buyNow() {
     if (!show_attr_picker.value) return void (show_attr_picker.value = true)
     const { goods, attr_group_list, oid } = info.value!
-    if (number.value > Number(goods.num)) return $toast('商品库存不足')
+    if (goods.num !== '' && number.value > Number(goods.num)) return $toast('商品库存不足')
     const missing = openGroup(attr_group_list)
     if (missing) return $toast(`请选择${missing.attr_group_name}`)
     const goods_info = JSON.stringify({

@@ -22,7 +22,7 @@ export function usePond() {
     lost,
     load,
   } = useRecord<Pond>(async (options) => {
-    const setting = await request(ApiTable.pond.setting, {}, options)
+    const setting = await request(ApiTable.pond.setting, {}, { ...options, aside: true })
     if (setting?.data.title) setPageTitle(setting.data.title)
     return setting && request(ApiTable.pond.index, {}, options)
   }, 'tell')

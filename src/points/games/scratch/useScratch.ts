@@ -84,7 +84,7 @@ export function useScratch(cover: () => void) {
   }
 
   const { record, lost, load } = useRecord(async (options) => {
-    const answer = await request(ApiTable.scratch.setting, {}, options)
+    const answer = await request(ApiTable.scratch.setting, {}, { ...options, aside: true })
     const setting = answer?.data.setting
     if (!setting?.title) return answer
     setPageTitle(setting.title)

@@ -1,5 +1,5 @@
 import type { WechatPayData } from '../../phone'
-import { get, getDone, post, type Numeric, type PageParams, type Rows } from '../entry'
+import { get, getDone, keyed, post, type Numeric, type PageParams, type Rows } from '../entry'
 import type { AttrGroup } from '../records/common'
 import type {
   CouponOffer,
@@ -25,7 +25,9 @@ export const points = {
 
   submit_preview: get<{ goods_info: object; address_id: Numeric }, PointsPreview>('/integral/submit-preview'),
   /** `type` 1: the order is complete; otherwise `data` pays it. */
-  submit: post<PointsForm, PointsOrderMade | null, { type: Numeric }>('/integral/submit', 'order', 'points'),
+  submit: keyed(
+    post<PointsForm, PointsOrderMade | null, { type: Numeric }>('/integral/submit', 'order', 'points'),
+  ),
 
   /** `status` 1 is what came in, 2 what was spent. */
   records: get<PageParams & { status: Numeric }, Rows<PointsRecord>>('/integral/records'),
@@ -41,10 +43,12 @@ export const points = {
     '/integral/coupon-info',
   ),
   /** `type` 1 takes points alone; 2 gives what the money part is paid with. */
-  exchange_coupon: getDone<{ id: Numeric; type: 1 | 2 }, WechatPayData | null>(
-    '/integral/exchange-coupon',
-    'coupon',
-    'points',
+  exchange_coupon: keyed(
+    getDone<{ id: Numeric; type: 1 | 2 }, WechatPayData | null>(
+      '/integral/exchange-coupon',
+      'coupon',
+      'points',
+    ),
   ),
 
   /** `today` is the phone's date, as "2026/3/5". */

@@ -1,4 +1,4 @@
-import { get, getDone, post, type Numeric, type PageParams, type Rows } from '../entry'
+import { get, getDone, keyed, post, type Numeric, type PageParams, type Rows } from '../entry'
 import type {
   MerchantBlock,
   OrderMade,
@@ -43,7 +43,9 @@ export const order = {
     },
     SinglePreview
   >('/order/new-submit-preview'),
-  new_submit: post<OrderSubmitForm, OrderMade>('/order/new-submit', 'order', 'cart', 'coupon', 'points'),
+  new_submit: keyed(
+    post<OrderSubmitForm, OrderMade>('/order/new-submit', 'order', 'cart', 'coupon', 'points'),
+  ),
 
   /** Asks how to pay an order; paying from the balance and cash on delivery are settled by the answer. */
   pay_data: getDone<PayRequest, PayData | null>('/order/pay-data'),

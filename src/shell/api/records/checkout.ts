@@ -217,8 +217,6 @@ export interface OrderSubmitForm {
   payment: number
   /** 1 spend points, 2 keep them. */
   use_integral: number
-  /** The same for the same submission, however often it is sent. */
-  submit_key?: string
   mch_list?: MerchantBlock[] | Pick<MerchantShare, 'id' | 'cart_id_list' | 'content'>[] | string
   address_id?: Numeric
   live_room?: Numeric

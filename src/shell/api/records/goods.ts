@@ -13,7 +13,7 @@ export interface QuantityTier {
 export interface GoodsDetail {
   id: Numeric
   name: string
-  /** The price of the chosen combination, once there is one; `num` is its stock. */
+  /** The price of the chosen combination, once there is one; `num` is its stock. Both are empty while nobody knows them. */
   price: Numeric
   num: Numeric
   original_price: Numeric

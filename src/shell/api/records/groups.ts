@@ -145,7 +145,6 @@ export interface GroupOrderForm {
   shop_id?: Numeric
   content?: string
   order_origin?: number
-  submit_key?: string
 }
 
 type Shared = 'order_id' | 'order_no' | 'mch' | 'status_text' | 'goods_list' | 'total_price'

@@ -67,7 +67,6 @@ export interface PointsPreview {
 }
 export interface PointsForm {
   payment: number
-  submit_key?: string
   order_origin: number
   /** 1 sent to an address, 2 collected in a shop. */
   offline: number

@@ -1,4 +1,4 @@
-import { get, getDone, postDone, type Numeric } from '../entry'
+import { get, getDone, keyed, postDone, type Numeric } from '../entry'
 import type { CashFilters, CashRequest, CashRows, CashSettings, ShopCashSettings } from '../records/cash'
 
 /** How the mall runs its distribution. */
@@ -107,6 +107,6 @@ export const distribution = {
   get_cash_info: get<object, CashSettings>('/share/get-cash-info'),
   /** The same for a pick-up point. */
   get_price: get<object, ShopCashSettings>('/share/get-price'),
-  cash: postDone<CashRequest>('/share/cash', 'commission'),
+  cash: keyed(postDone<CashRequest>('/share/cash', 'commission')),
   cash_detail: get<CashFilters & { is_shop?: Numeric }, CashRows>('/share/cash-detail'),
 }

@@ -1,5 +1,5 @@
 import type { User } from '.'
-import { get, getDone, post, postDone, type Numeric, type PageParams } from '../entry'
+import { get, getDone, keyed, post, postDone, type Numeric, type PageParams } from '../entry'
 import type { PayData } from '../records/checkout'
 
 export interface AccountRow {
@@ -97,10 +97,12 @@ export const wallet = {
 
   member: post<object, MemberPage>('/user/member'),
   /** Buys a level and all below it: from the balance at once, otherwise with the pay data that it answers. */
-  wx_submit_member: postDone<{ level_id: Numeric; pay_type: string }, PayData | null>(
-    '/user/wx-submit-member',
-    'money',
-    'level',
+  wx_submit_member: keyed(
+    postDone<{ level_id: Numeric; pay_type: string }, PayData | null>(
+      '/user/wx-submit-member',
+      'money',
+      'level',
+    ),
   ),
 
   /** `status`: 1 not used yet, 2 used. */
