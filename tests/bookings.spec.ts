@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
+import { decide } from '../demo/booking/state/orders'
 import type { Mall } from '../demo/mall'
-import { decide } from '../demo/state/booking/orders'
 import { catchUp } from '../demo/state/later'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 import { drag } from './finger'

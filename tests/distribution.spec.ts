@@ -1,4 +1,4 @@
-import { decideSharing } from '../demo/state/distribution/team'
+import { decideSharing } from '../demo/distribution/state/team'
 import { receiveOrder } from '../demo/state/orderLife'
 import { cancelOrder } from '../demo/state/orders'
 import { askRefund, receiveReturn, sendBack } from '../demo/state/refunds'

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
+import { beginOf, goodsIn, hourOf, saleOf } from '../demo/flashSales/state/slots'
 import type { Mall } from '../demo/mall'
-import { beginOf, goodsIn, hourOf, saleOf } from '../demo/state/flashSales/slots'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 
 const { miaosha } = ApiTable

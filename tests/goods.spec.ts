@@ -266,7 +266,7 @@ test('a link that replaces the goods shows the new one from the start', async ({
   await expect(picker(page).getByLabel('购买数量')).toHaveValue('1')
 })
 
-test('a poster is made, and saved after a question', async ({ open, page, mall }) => {
+test('a poster is made again after a lost answer; a browser says how it is saved by hand', async ({ open, page, mall }) => {
   await open('/goods/detail?id=1')
   const share = async () => {
     await button(page, /分享/).first().click()
@@ -278,8 +278,5 @@ test('a poster is made, and saved after a question', async ({ open, page, mall }
 
   await share()
   await button(page, '分享海报').click()
-  const download = page.waitForEvent('download')
-  await button(page, '确定').click()
-  expect((await download).suggestedFilename()).toMatch(/\.svg$/)
-  await expect(page.getByText('保存成功')).toBeVisible()
+  await expect(page.getByText('长按图片保存')).toBeVisible()
 })

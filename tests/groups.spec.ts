@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
+import { stranger } from '../demo/groups/state/groups'
 import type { Mall } from '../demo/mall'
-import { stranger } from '../demo/state/groups/groups'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 
 const { group } = ApiTable

@@ -1,4 +1,4 @@
-import { decideWithdrawal } from '../demo/state/distribution/withdrawals'
+import { decideWithdrawal } from '../demo/distribution/state/withdrawals'
 import { amountIn, cashProblem, limitOf, payeeFor } from '../src/distribution/cash/rules'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 

@@ -4,7 +4,7 @@ import { Refusal, type Handlers } from '../answer'
 import { pageOf } from '../paged'
 import { timeText } from '../state/chinaTime'
 import type { Order } from '../state/orders'
-import { earningOrders, RATE, rebateOf, releasedBy } from '../state/wallet/rebates'
+import { earningOrders, RATE, rebateOf, releasedBy } from '../wallet/state/rebates'
 import { inStage } from './orders'
 import { lineOf } from './orderViews'
 

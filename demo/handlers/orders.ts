@@ -4,10 +4,10 @@ import { Refusal, Reply, type Call, type Handlers } from '../answer'
 import { pageOf } from '../paged'
 import { askToCancel, receiveOrder } from '../state/orderLife'
 import { cancelOrder, isOpen, type Order } from '../state/orders'
-import { hasUsedCard } from '../state/wallet/cards'
+import { saleCardCode } from '../wallet/handlers/cards'
+import { hasUsedCard } from '../wallet/state/cards'
 import { detailOf } from './orderDetails'
 import { codeOf, logisticsOf, refundRowOf, rowOf, stageOf } from './orderViews'
-import { saleCardCode } from './wallet/cards'
 
 /** An order that the member may read: their own, or one of the store that they keep. */
 export function readableOrder({ mall, member }: Call, id: unknown) {

@@ -33,6 +33,6 @@ export const shop: Handlers<typeof ApiTable> = {
       cat_style: storeOf(call).cat_style,
     }),
     upload_image: ({ image }, { mall }) => ({ url: mall.keep(image) }),
-    video_upload: ({ image }, { mall }) => ({ url: mall.keep(image) }),
+    video_upload: ({ video }, { mall }) => ({ url: mall.keep(video) }),
   },
 }

@@ -10,8 +10,8 @@ import type {
 } from '../../src/shell/api/records/page'
 import { yuan } from '../../src/shell/money'
 import type { Call } from '../answer'
+import { saleOf, salePrice } from '../flashSales/state/slots'
 import { groupsOf, merchantOf, tableOf, useAttr } from '../handlers/goods'
-import { saleOf, salePrice } from '../state/flashSales/slots'
 import type { Goods } from '../state/goods'
 
 const timed = ['time', 'miaosha', 'bargain', 'lottery']

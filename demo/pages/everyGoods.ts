@@ -1,6 +1,6 @@
 import type { Block, GoodsParam, GoodsRow } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
-import { groupBlockRow } from '../handlers/groups/rows'
+import { groupBlockRow } from '../groups/handlers/rows'
 import { bargainRow, bookingRow, campaignRow, goodsBlock, goodsRow, pic, saleRow } from './build'
 
 const one = (name: string, goods_list: GoodsRow[]): Pick<GoodsParam, 'list'> => ({

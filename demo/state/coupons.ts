@@ -1,6 +1,6 @@
 import type { UserCoupon } from '../../src/shell/api/records/checkout'
 import type { CouponTemplate } from '../../src/shell/api/records/common'
-import type { PointsPrice } from './points/offers'
+import type { PointsPrice } from '../points/state/offers'
 
 /** A coupon of the mall, in cents. `left` is how many are still to be had. */
 export interface Coupon {

@@ -1,32 +1,22 @@
-import { createAccount } from './account'
+import { createOwnStates } from '../ownStates'
 import { createAddresses } from './addresses'
 import { createArticles } from './articles'
-import { createBooking } from './booking'
 import { createCart, type CartLine } from './cart'
 import { createCategories } from './categories'
 import type { SentCode } from './codes'
 import { createComments } from './comments'
 import { createCoupons, type OwnedCoupon } from './coupons'
-import { createCouriers } from './couriers'
-import { createCrowdfunding } from './crowdfunding'
-import { createDistribution } from './distribution'
-import { createFlashSales } from './flashSales'
-import { createGames } from './games'
 import { createGoods } from './goods'
-import { createGroups } from './groups'
 import type { Later } from './later'
 import type { Movement } from './ledger'
 import { createBrands, createMerchants } from './merchants'
-import { createMerchantShops } from './merchantShops'
 import type { Order } from './orders'
 import { createMembers } from './people'
-import { createPoints } from './points'
 import { createPrizes } from './prizes'
 import type { Refund } from './refunds'
 import { addSamples } from './samples'
 import { createShops } from './shops'
 import { createStores } from './stores'
-import { createWallet } from './wallet'
 
 /** Ids that are made once the mall is open begin here, however many samples there are. */
 const LAST_SAMPLE = 100_000
@@ -35,7 +25,8 @@ const LAST_SAMPLE = 100_000
 export function createState() {
   const categories = createCategories()
   const goods = createGoods(categories)
-  let last = 10_000
+  // Members from 100 on have the orders 10000 and up.
+  let last = 50_000
   const state = {
     /** The time, which a test may set. */
     now: () => Date.now(),
@@ -76,18 +67,7 @@ export function createState() {
     /** What members earned by walking, by their id. */
     stepCoins: new Map([[1, 3000]]),
     refunds: [] as Refund[],
-    // Each feature's own.
-    account: createAccount(),
-    wallet: createWallet(),
-    couriers: createCouriers(),
-    distribution: createDistribution(),
-    merchantShops: createMerchantShops(),
-    groups: createGroups(),
-    flashSales: createFlashSales(),
-    points: createPoints(),
-    games: createGames(),
-    booking: createBooking(),
-    crowdfunding: createCrowdfunding(),
+    ...createOwnStates(),
     /** Merchants send parcels and decide on requests by themselves; see later.ts. MERCHANT=off stops them. */
     merchantAtWork: process.env.MERCHANT !== 'off',
     tasks: [] as Later[],

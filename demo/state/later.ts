@@ -1,5 +1,5 @@
 import type { State } from '.'
-import { endProjects } from './crowdfunding/support'
+import { endProjects } from '../crowdfunding/state/support'
 
 /** What somebody else does some seconds after a shopper's step. */
 export interface Later {

@@ -1,13 +1,13 @@
 import type { State } from '.'
 import type { BookField } from '../../src/shell/api/book'
-import { incomeOf, waitsForCourier } from './couriers/deliveries'
-import { earnFrom, type Earner } from './distribution/earnings'
-import { takeSeat, type GroupPlace } from './groups/groups'
+import { incomeOf, waitsForCourier } from '../couriers/state/deliveries'
+import { earnFrom, type Earner } from '../distribution/state/earnings'
+import { takeSeat, type GroupPlace } from '../groups/state/groups'
+import { giveCards } from '../wallet/state/cards'
+import { raiseBySpending } from '../wallet/state/levels'
 import { later } from './later'
 import { move } from './ledger'
 import { cancelOrder, type Order } from './orders'
-import { giveCards } from './wallet/cards'
-import { raiseBySpending } from './wallet/levels'
 
 /** What an order can have beside what its checkout settled. Amounts are in cents, times in ms. */
 export interface OrderLife {

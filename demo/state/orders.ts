@@ -2,11 +2,11 @@ import type { State } from '.'
 import type { CustomForm } from '../../src/shell/api/records/checkout'
 import type { OrderAttr } from '../../src/shell/api/records/orders'
 import { Refusal } from '../answer'
+import { takeCards } from '../wallet/state/cards'
 import { timeText } from './chinaTime'
 import { combinationOf } from './goods'
 import { balanceOf, move } from './ledger'
 import { orderPaid, type OrderLife } from './orderLife'
-import { takeCards } from './wallet/cards'
 
 /** One goods of an order. Amounts are in cents and of the whole line. */
 export interface OrderedGoods {

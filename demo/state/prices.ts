@@ -1,6 +1,6 @@
+import { levels } from '../wallet/state/levels'
 import type { Combination, Goods } from './goods'
 import type { Member } from './people'
-import { levels } from './wallet/levels'
 
 /** What one piece costs, in cents, when so many are bought at once. */
 export function unitPrice(goods: Goods, combination: Combination, num: number) {

@@ -1,5 +1,5 @@
 import type { State } from '.'
-import { loseFrom } from './distribution/earnings'
+import { loseFrom } from '../distribution/state/earnings'
 import { later } from './later'
 import { giveMoney, type Order, type OrderedGoods } from './orders'
 

@@ -5,6 +5,7 @@ import type { Address } from '../../src/shell/api/records/common'
 import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 import { idsOf, listOf } from '../json'
+import { cardsWith } from '../wallet/state/cards'
 import { formFor, orderedLine, pointsRule, previewLine, usableCoupons, wantedOf, type Wanted } from './basket'
 import { place } from './blocks'
 import { deliveryOf, isOutOfStockAt, parcelFee, pickupPoints } from './delivery'
@@ -14,7 +15,6 @@ import { payTypesFor } from './payWays'
 import type { Member } from './people'
 import { levelDiscount } from './prices'
 import type { Prize } from './prizes'
-import { cardsWith } from './wallet/cards'
 
 /** What can be asked for with an order that is priced as a whole; all of it travels as JSON text. */
 interface SingleRequest {

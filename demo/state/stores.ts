@@ -1,7 +1,7 @@
 import type { Navbar, NavEntry, ShopSettings } from '../../src/shell/api/default'
-import { shareLevels, shareTexts, wording } from './distribution/texts'
-import { wxapp_img } from './icons'
-import { waitingGround } from './icons/distribution'
+import { waitingGround } from '../distribution/icons'
+import { shareLevels, shareTexts, wording } from '../distribution/state/texts'
+import { allIcons } from './icons'
 import { icon } from './icons/icon'
 
 /** A mall store: its settings and its menu. Its categories say themselves where they are sold. */
@@ -60,7 +60,7 @@ function settings(
     },
     share_setting: { ...shareTexts, level: shareLevels[id]!, share_condition },
     show_customer_service: 1,
-    wxapp_img,
+    wxapp_img: allIcons(),
   }
 }
 

@@ -1,4 +1,4 @@
-import type { Answer, GetEntry } from '@/shell/api/entry'
+import type { Answer, Entry } from '@/shell/api/entry'
 import { $alert, $ask, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useOnce } from '@/shell/once'
@@ -21,7 +21,7 @@ export function useOrderAction() {
   const { run } = useOnce()
 
   const act = <Params, Data>(
-    entry: GetEntry<Params, Data>,
+    entry: Entry<Params, Data>,
     params: NoInfer<Params>,
     { question, loading, told = 'alert', lost }: Action = {},
   ) =>
@@ -31,7 +31,7 @@ export function useOrderAction() {
       const quick = question ? undefined : new Promise((over) => setTimeout(over, 400))
       let refusal = undefined as Answer<Data> | undefined
       const refused = (answer: Answer<Data>) => (refusal = answer)
-      const answer = (await request(entry, params, { loading, lost, refused })) ?? refusal
+      const answer = (await request(entry, ...([params, { loading, lost, refused }] as never))) ?? refusal
       await quick
       if (!answer) return
       if (told === 'toast') $toast(answer.msg)

@@ -58,6 +58,9 @@ export function call<Reply extends Answer>(
     if (progress) sending.upload.onprogress = ({ loaded, total }) => progress(loaded / total)
     const end = ({ status, response }: Pick<XMLHttpRequest, 'status' | 'response'>) => {
       const data = response as Reply | null
+      // Some entries write the words of a refusal beside what else they have to say.
+      const told = (data?.data as { msg?: unknown } | null)?.msg
+      if (data?.code && typeof told === 'string' && told) data.msg = told
       // Also without an answer: the mall may have heard the request.
       if (data?.code !== 401) changed(...changesOf(entry), ...changes)
       const answered = status >= 200 && status < 300 && typeof data === 'object' && data

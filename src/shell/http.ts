@@ -8,14 +8,17 @@ import { useStore } from './store'
 import { beginSubmission } from './submissions'
 import { sameId } from './utils'
 
-/** Uploads one picture or video and gives its address; undefined when that failed, which the user has been told. */
-export async function upload(
-  entry: PostEntry<{ image: File }, { url: string }>,
-  file: File,
+/**
+ * Uploads one picture or video, in the field that the entry names, and gives its address; undefined when that failed, which
+ * the user has been told.
+ */
+export async function upload<Field extends Record<string, File>>(
+  entry: PostEntry<Field, { url: string }>,
+  field: Field,
   progress?: (share: number) => void,
 ) {
   const form = new FormData()
-  form.append('image', file, file.name)
+  for (const [name, file] of Object.entries(field)) form.append(name, file, file.name)
   const sent = call<Answer<{ url: string }>>('POST', entry, form, { timeout: 120_000, progress })
   const answer = await forScreen(sent.catch(() => undefined))
   if (answer?.data.code === 0) return answer.data.data.url

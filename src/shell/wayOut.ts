@@ -1,4 +1,4 @@
-import { $alert } from './feedback'
+import { $alert, $toast } from './feedback'
 import { router } from './router'
 import type { Place } from './screenNames'
 import { goBack, returnTo, useScreen } from './screens'
@@ -24,5 +24,11 @@ export function useWayOut() {
     if (shown.value) await $alert(why)
     await goOn(to)
   }
-  return { leave, refused, goOn, leaveFor }
+  /** Says how it went, and after `ms` goes on. Fulfilled only then: a button that waits for it stays dead. */
+  async function told(text: string, ms: number, then: () => unknown = goBack) {
+    $toast(text)
+    await new Promise((read) => setTimeout(read, ms))
+    if (shown.value) await then()
+  }
+  return { leave, refused, goOn, leaveFor, told }
 }

@@ -1,5 +1,5 @@
-import type { Icons } from '.'
 import { drawnAddress } from '../../qrcode'
+import type { Icons } from '../../subject'
 import { icon } from './icon'
 
 export const mallIcons: Icons = {

@@ -20,15 +20,4 @@ export const browser: Phone = {
     ),
 
   scan: async (area, signal) => (await import('./camera')).scan(area, signal),
-
-  async savePicture(address) {
-    const answer = await fetch(address)
-    if (!answer.ok) throw new PhoneError('图片下载失败', answer.status)
-    const picture = await answer.blob()
-    const link = document.createElement('a')
-    link.href = URL.createObjectURL(picture)
-    link.download = `${Date.now()}.${picture.type.replace(/^image\/(\w+).*/, '$1')}`
-    link.click()
-    setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
-  },
 }

@@ -98,7 +98,7 @@ export interface Phone {
   showPlace?(place: Place): Promise<void>
   /** Reads a code, with the camera's picture in `area` where the phone has no screen of its own for it. */
   scan(area: HTMLElement, signal: AbortSignal): Promise<string | undefined>
-  /** To the phone's album; in a browser it is a download. */
+  /** To the phone's album. */
   savePicture?(address: string): Promise<void>
   /** Ends the app. */
   quit?(): void

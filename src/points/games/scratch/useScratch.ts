@@ -6,7 +6,8 @@ import { useChanges } from '@/shell/changes'
 import { $alert } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useRecord } from '@/shell/record'
-import { remakeScreen, useScreen, whileShown } from '@/shell/screens'
+import { useRepeated } from '@/shell/repeated'
+import { remakeScreen, useScreen } from '@/shell/screens'
 import { updateUserInfo } from '@/shell/userInfo'
 import { NOTHING, prizeName } from './prizeName'
 
@@ -137,18 +138,8 @@ export function useScratch(cover: () => void) {
     const answer = await request(ApiTable.scratch.log, {}, { loading: false, refused: 'silent' })
     if (answer) log.value = answer.data
   }
-  whileShown(() =>
-    watch(
-      title,
-      (there, _before, rests) => {
-        if (!there) return
-        void getLog()
-        const timer = setInterval(getLog, LOG_EVERY)
-        rests(() => clearInterval(timer))
-      },
-      { immediate: true },
-    ),
-  )
+  const { again } = useRepeated(async () => title.value && getLog(), LOG_EVERY)
+  watch(title, again)
 
   setPageTitle('刮刮乐')
   void load()

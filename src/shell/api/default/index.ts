@@ -2,8 +2,10 @@ import { get, post, type Numeric } from '../entry'
 import type { PageRecord } from '../records/page'
 import type { ShareSetting, ShareWording } from '../share/distribution'
 import { account } from './account'
+import { districts } from './districts'
 import { goods } from './goods'
 import { login } from './login'
+import { media } from './media'
 import { stores } from './stores'
 
 export interface Picture {
@@ -92,6 +94,8 @@ export const defaults = {
   ...stores,
   ...goods,
   ...account,
+  ...districts,
+  ...media,
 
   store: get<object, ShopSettings>('/default/store'),
   navbar: get<object, Navbar>('/default/navbar'),
@@ -102,5 +106,5 @@ export const defaults = {
   article_detail: get<{ id: Numeric }, { title: string; content: string }>('/default/article-detail'),
 
   upload_image: post<{ image: File }, { url: string }>('/default/upload-image'),
-  video_upload: post<{ image: File }, { url: string }>('/default/video-upload'),
+  video_upload: post<{ video: File }, { url: string }>('/default/video-upload'),
 }

@@ -63,7 +63,7 @@ export const order = {
   revoke: getDone<OfOrder>('/order/revoke', 'order', 'money', 'points', 'coupon'),
   confirm: getDone<OfOrder>('/order/confirm', 'order', 'points'),
   /** What a shop scans: for an order, or with `order_type` "verify_card" for the card that came with a sale. */
-  get_qrcode: get<{ order_no: Numeric; order_type?: 'verify_card' }, { url: string }>('/order/get-qrcode'),
+  get_qrcode: get<{ order_no: string; order_type?: 'verify_card' }, { url: string }>('/order/get-qrcode'),
   express_detail: get<OfKind, Logistics>('/order/express-detail'),
 
   rebate_list: get<{ page: number; status: Numeric; order_id?: Numeric }, RebateOrders>('/order/rebate-list'),

@@ -2,6 +2,7 @@ import { getDone, post, postDone, type Numeric } from '../entry'
 import { addresses } from './addresses'
 import { centre } from './centre'
 import { courier } from './courier'
+import { pickupPoint } from './pickupPoint'
 import { wallet } from './wallet'
 
 /** The signed-in user. */
@@ -39,6 +40,7 @@ export const user = {
   ...centre,
   ...courier,
   ...wallet,
+  ...pickupPoint,
 
   /** The whole user record for a login. */
   userinfo: post<{ access_token: string }, User>('/user/userinfo'),

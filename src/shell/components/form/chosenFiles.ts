@@ -8,6 +8,9 @@ export interface FileRules {
 
 export const pictureTypes = ['jpg', 'jpeg', 'png', 'webp', 'JPG', 'PNG'] as const
 
+/** What a file field asks for: phones turn their own kinds of pictures into one of these. */
+export const pictureAccept = 'image/jpeg,image/png,image/webp,image/gif,image/bmp'
+
 /** A name without a dot is an extension as a whole. */
 const extension = (name: string) => name.slice(name.lastIndexOf('.') + 1)
 

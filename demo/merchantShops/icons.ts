@@ -1,0 +1,3 @@
+import type { Icons } from '../subject'
+
+export const merchantShopsIcons: Icons = {}

@@ -1,9 +1,0 @@
-import type { Icons } from '.'
-import { icon } from './icon'
-
-export const couriersIcons: Icons = {
-  delivery: {
-    on_duty: { url: icon('bike', '127a48') },
-    off_duty: { url: icon('bike', '6b6f76') },
-  },
-}

@@ -1,3 +1,0 @@
-import type { Icons } from '.'
-
-export const merchantShopsIcons: Icons = {}

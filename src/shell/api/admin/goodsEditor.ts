@@ -1,0 +1,2 @@
+/** Saves goods, of the mall itself and of merchants. */
+export const goodsEditor = {}

@@ -1,0 +1,2 @@
+/** Provinces, cities and districts. */
+export const districts = {}

@@ -1,0 +1,2 @@
+/** Videos, articles and posters. */
+export const media = {}

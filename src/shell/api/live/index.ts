@@ -1,0 +1,2 @@
+/** Live rooms and their anchors. */
+export const live = {}

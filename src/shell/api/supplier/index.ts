@@ -1,0 +1,2 @@
+/** Becoming a supplier. */
+export const supplier = {}

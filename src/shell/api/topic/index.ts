@@ -1,0 +1,2 @@
+/** Topics, which lead to goods. */
+export const topic = {}

@@ -1,0 +1,2 @@
+/** Becoming a pick-up point. */
+export const pickupPoint = {}

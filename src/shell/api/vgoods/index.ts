@@ -1,0 +1,2 @@
+/** Short videos that sell goods. */
+export const vgoods = {}
