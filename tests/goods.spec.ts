@@ -266,7 +266,11 @@ test('a link that replaces the goods shows the new one from the start', async ({
   await expect(picker(page).getByLabel('购买数量')).toHaveValue('1')
 })
 
-test('a poster is made again after a lost answer; a browser says how it is saved by hand', async ({ open, page, mall }) => {
+test('a poster is made again after a lost answer; a browser says how it is saved by hand', async ({
+  open,
+  page,
+  mall,
+}) => {
   await open('/goods/detail?id=1')
   const share = async () => {
     await button(page, /分享/).first().click()

@@ -64,12 +64,13 @@ export function once<Result>(
   if (!submit_key) return submit()
   const key = `${visitor?.id} ${submit_key}`
   const before = state.submissions.get(key)
-  if (before?.open.every(isOpen)) return before.answer as Result
+  if (before?.made.every(({ order, open }) => (open ? isOpen(order) : !order.is_cancel)))
+    return before.answer as Result
   const known = new Set(state.orders)
   const answer = submit()
   state.submissions.set(key, {
     answer,
-    open: state.orders.filter((order) => !known.has(order) && isOpen(order)),
+    made: state.orders.filter((order) => !known.has(order)).map((order) => ({ order, open: isOpen(order) })),
   })
   return answer
 }

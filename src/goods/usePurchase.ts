@@ -83,7 +83,9 @@ export function usePurchase(
   /** What the goods' table says of the choice. It knows neither flash sales nor groups of another size. */
   function toldByTable(record: GoodsDetail): Told {
     if (openGroup(record.attr_group_list)) return own
-    if (record.miaosha || Number(record.group_checked)) return {}
+    if (Number(record.group_checked)) return {}
+    if (record.use_attr !== undefined && !isOn(record.use_attr)) return own
+    if (record.miaosha) return {}
     const row = combinationOf(combinationsOf(record), record.attr_group_list)
     return row ? { price: priceOf(own, row), num: row.num, pic: row.pic } : {}
   }
@@ -98,11 +100,11 @@ export function usePurchase(
   async function getGoodsAttrInfo(loading: string | false) {
     const record = goods.value!
     const kind = pickers[pageType]
+    const round = ++asked
     if (openGroup(record.attr_group_list) && !kind?.early) return
     if (!kind) return void $alert({ title: '提示', content: 'pageType变量未定义或变量值不是预期的' })
     if (!kind.entry) return
 
-    const round = ++asked
     const answer = await request(
       kind.entry,
       {
@@ -115,7 +117,12 @@ export function usePurchase(
       { loading, refused: 'silent' },
     )
     // An answer to an earlier choice says nothing about this one.
-    if (!answer || round !== asked) return
+    if (round !== asked) return
+    if (!answer) {
+      // The price of another quantity doesn't stay.
+      const told = toldByTable(record)
+      return void (told.price && takeOver(record, told))
+    }
     answered = round
     const { miaosha, ...told } = answer.data
     if (!miaosha || pageType !== 'MIAOSHA') return takeOver(record, told)

@@ -57,7 +57,7 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
     const answer = await request(
       ApiTable.default.index,
       { page_id: id },
-      { loading: false, refused: ({ msg }) => (why = msg) },
+      { loading: false, refused: ({ msg }) => (why = msg || '暂时无法显示') },
     )
     if (answer) cache(id, Object.assign(answer.data, { counted_at: answer.arrived }))
     else if (id === page_id.value) lost.value = why

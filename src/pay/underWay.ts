@@ -10,6 +10,8 @@ import type { PayOutcome } from './kind'
 export interface OrderUnderWay {
   /** Whose order it is. */
   owner?: Numeric
+  /** The mall store where it was made. */
+  store_id?: Numeric
   /** "asked": the mall has not answered the submission yet. "taken": it has, and the phone asks for the money. */
   sent?: 'asked' | 'taken'
   /** From then on the order is only paid, never made again. */
@@ -56,8 +58,8 @@ export const useOrdersUnderWay = defineStore('orders under way', {
 
   actions: {
     keep(checkout: string, order: Partial<OrderUnderWay>) {
-      const before = this.orders[checkout]
-      this.orders[checkout] = { owner: useStore().owner, ...before!, ...order }
+      const { owner, store_id } = useStore()
+      this.orders[checkout] = { owner, store_id, ...this.orders[checkout]!, ...order }
       sessionStorage.setItem(place, JSON.stringify(this.orders))
     },
     /** A checkout that is opened from now on begins anew. */
@@ -68,9 +70,12 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     },
     begin(checkout: string) {
       delete this.ended[checkout]
-      // Somebody else has signed in since, and buys the same.
-      const { owner } = useStore()
-      if (owner && !sameId(this.orders[checkout]?.owner, owner)) delete this.orders[checkout]
+      // Somebody else has signed in since and buys the same, or it is bought in another mall store.
+      const { owner, store_id } = useStore()
+      const kept = this.orders[checkout]
+      if (!kept) return
+      if ((owner && !sameId(kept.owner, owner)) || !sameId(kept.store_id, store_id))
+        delete this.orders[checkout]
     },
     /** The order was paid or cancelled in a list. */
     endOrder(order_id: Numeric, outcome: PayOutcome) {

@@ -66,7 +66,6 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   let filters = params()
   let pages = 0
   let round = 0
-  let isRefused = false
 
   async function ask(page: number) {
     const sent = { ...filters, ...pageParam(page) } as unknown as Params
@@ -97,13 +96,11 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     const failure = answers.find(({ answer }) => !answer)
     if (failure) {
       error.value = failure.refusal || '加载失败'
-      isRefused = failure.refusal !== undefined
       state.value = 'failed'
       if (failure.refusal) refused?.(failure.refusal)
       return false
     }
-    stale.value = false
-    if (first === 1) outdated.value = false
+    if (first === 1) stale.value = outdated.value = false
     pages = last
     const found = answers.map(({ answer }) => ({
       data: isEmpty(answer!.data) ? undefined : (answer!.data as Data),
@@ -121,16 +118,12 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     if (state.value !== 'loading' && state.value !== 'end') await load(pages + 1, pages + 1)
   }
 
-  /**
-   * Asks for the first pages again. The old rows stay until the new ones are there, and for good when these are lost.
-   * Refused, they go.
-   */
+  /** Asks for the first pages again. The old rows stay until the new ones are there, and for good when these don't come. */
   async function again(last: number) {
     const before = state.value
     filters = params()
     const came = await load(1, last)
     if (came !== false) return came
-    if (isRefused) rows.value = []
     stale.value = rows.value.length > 0
     if (stale.value) state.value = before === 'loading' || before === 'idle' ? 'more' : before
     else pages = 0

@@ -11,8 +11,10 @@ export class Refused extends Error {}
 /** Damaged storage counts as none. */
 function keptLogin() {
   try {
-    const kept = JSON.parse(localStorage.getItem('user') ?? 'null') as { access_token?: unknown } | null
-    return typeof kept?.access_token === 'string' ? kept.access_token : undefined
+    const kept = JSON.parse(localStorage.getItem('user') ?? 'null') as Partial<User> | null
+    return typeof kept?.access_token === 'string'
+      ? { access_token: kept.access_token, id: kept.id }
+      : undefined
   } catch {
     return undefined
   }
@@ -20,14 +22,15 @@ function keptLogin() {
 
 /** A login that browser storage kept is completed by the server, or forgotten when it has expired. */
 async function restoreLogin() {
-  const access_token = keptLogin()
-  if (!access_token) return
+  const kept = keptLogin()
+  if (!kept) return
+  const { access_token } = kept
   const store = useStore()
   const { code, user } = await askUserInfo(access_token)
   if (user) store.login(user)
   else if (code === 401) store.expireLogin()
   // The mall won't say now whose it is, and knows it all the same.
-  else store.login({ access_token, nickname: '', binding: '', level: -1 } as User)
+  else store.login({ ...kept, nickname: '', binding: '', level: -1 } as User)
 }
 
 async function loadSettings() {

@@ -120,7 +120,7 @@ export const useStore = defineStore('mall', {
       if (this.owner !== user.id) Object.assign(this, ofMember(), this.owner && ofVisitor())
       this.user = user
       this.owner = user.id || undefined
-      localStorage.setItem('user', JSON.stringify({ access_token: user.access_token }))
+      localStorage.setItem('user', JSON.stringify({ access_token: user.access_token, id: user.id }))
       // The shop whose orders this user hands out, where there is one.
       const { clerk_shop_id: shop_id } = user
       if (Number(shop_id)) localStorage.setItem('clerk', JSON.stringify({ shop_id }))

@@ -63,7 +63,7 @@ watch(shownScreen, (_screen, before) => {
 /** A screen as the member and the mall store have it that are here now. */
 const screenNow = (path = shownScreen.value?.route.fullPath) => {
   const { owner, store_id } = useStore()
-  return digest(owner, store_id, path)
+  return digest(String(owner), String(store_id), path)
 }
 
 /**
@@ -72,7 +72,7 @@ const screenNow = (path = shownScreen.value?.route.fullPath) => {
  */
 export function beginSubmission(entry: string, what: unknown) {
   const { owner, store_id } = useStore()
-  const id = digest(owner, store_id, entry, what)
+  const id = digest(String(owner), String(store_id), entry, what)
   const from = screenNow()
   const before = kept()[id]
   const key = before?.key ?? `${Date.now()}${Math.random()}`

@@ -57,21 +57,22 @@ const MOST = 60
 
 /**
  * Reports that a moment has passed, also where it had passed before; and again after 2, 4, 8 and at most 60 seconds, as
- * long as no later one takes its place: whole seconds let a screen ask the mall too early. It rests while the screen is
- * not shown.
+ * long as no later one takes its place: whole seconds let a screen ask the mall too early. The time runs from when `over`
+ * is done. It rests while the screen is not shown.
  */
 export function useEnd(until: () => number, over: () => unknown) {
   const now = useNow()
   let wait = 1
   let next = 0
-  function look() {
+  async function look() {
     if (!(until() <= now.value)) {
       wait = 1
       next = 0
     } else if (now.value >= next) {
       wait = Math.min(2 * wait, MOST)
-      next = now.value + wait
-      over()
+      next = Infinity
+      await over()
+      next = seconds() + wait
     }
   }
   onMounted(look)

@@ -8,23 +8,26 @@ import { request } from '@/shell/http'
  */
 export function useCartPieces() {
   const unsent = new Map<GoodsSummary, number>()
+  /** A row that was loaded since shows what the cart holds: a tap on it wants another piece, not a lost one again. */
+  const firstTaps = new WeakMap<GoodsSummary, number>()
 
   function count(goods: GoodsSummary, by: number) {
     goods.c_num = Number(goods.c_num ?? 0) + by
   }
-  function ask({ id }: GoodsSummary, by: number) {
-    const goods_id = Number(id)
+  function ask(goods: GoodsSummary, by: number) {
+    const goods_id = Number(goods.id)
     const quietly = { loading: false, anywhere: true, lost: '网络不给力，请稍后再试' }
     return by < 0
       ? request(ApiTable.cart.sub_cart, { goods_id }, quietly)
       : request(
           ApiTable.cart.add_cart,
           { goods_id, attr: [{ attr_group_id: 1, attr_id: 1 }], num: by },
-          quietly,
+          { ...quietly, same: [goods_id, by, firstTaps.get(goods)] },
         )
   }
 
   return async function change(goods: GoodsSummary, by: 1 | -1) {
+    if (!firstTaps.has(goods)) firstTaps.set(goods, Date.now())
     count(goods, by)
     const waiting = unsent.has(goods)
     unsent.set(goods, (unsent.get(goods) ?? 0) + by)

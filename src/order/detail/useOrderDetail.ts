@@ -19,7 +19,14 @@ export function useAskedOrder<Params extends object, Order>(
     record: order,
     lost,
     load: getOrderGoodsDetailInfo,
-  } = useRecord((options) => request(entry, ...([params(), { ...options, ...answers }] as never)), 'tell')
+  } = useRecord((options) => {
+    // An order that is there stays, whatever becomes of its new state.
+    const heard = { ...options, ...answers, lost: isThere() ? undefined : answers.lost }
+    return request(entry, ...([params(), heard] as never))
+  }, 'tell')
+  function isThere(): boolean {
+    return !!order.value
+  }
   useStepChanges(['order'], { record: order, load: () => params() && getOrderGoodsDetailInfo() })
   watch(
     () => JSON.stringify(params()),

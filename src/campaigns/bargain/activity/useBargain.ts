@@ -13,8 +13,9 @@ export function useBargain(order_id: string) {
   const ends = ref(0)
   /** What this visit cut off, in yuan. */
   const bargain_price = ref<BargainOrder['money']>()
-  /** Why there is nothing to see, and whether to try once more. */
+  /** Why there is nothing to see. */
   const refusal = ref('')
+  /** No answer came: what is there may be old. */
   const lost = ref(false)
 
   const cuts = usePagedList(ApiTable.bargain.activity, () => ({ order_id }), {
@@ -30,16 +31,18 @@ export function useBargain(order_id: string) {
   let asked = 0
   async function getOrderInfo() {
     const round = ++asked
+    let isRefused = false
     const options = {
       loading: false,
       refused({ msg }: { msg: string }) {
+        isRefused = true
         if (order.value) $toast(msg)
         else refusal.value = msg
       },
     }
     const answer = await request(ApiTable.bargain.activity, { order_id, page: 1 }, options)
     if (round !== asked) return
-    lost.value = !answer && !order.value
+    lost.value = !answer && !isRefused
     if (!answer) return
     // The pages that were loaded stay until there is more to see.
     if (answer.data.money !== order.value?.money) cuts.goOn(answer.data.bargain_info)

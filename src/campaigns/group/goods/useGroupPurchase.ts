@@ -34,7 +34,7 @@ export function useGroupPurchase(
       const { group_num, group_checked = 0 } = goods.value
       return sizes.value?.attr_list.find(({ id }) => sameId(id, group_checked))?.group_num ?? group_num
     },
-    (priced) => priced && (size.value = priced),
+    (priced) => (size.value = priced),
   )
 
   const groups = computed(() => {
