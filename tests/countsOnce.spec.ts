@@ -20,7 +20,10 @@ test.describe('a withdrawal', () => {
   test('whose answer is lost is paid out once, also after a reload', async ({ open, page, mall }) => {
     const paid = () => mall.state.distribution.withdrawals.filter(({ member_id }) => member_id === 25)
     const before = paid().length
-    await open('/distribution/cash', { as: 25 })
+    await open('/stores/switch', { as: 25 })
+    await page.getByText('青禾生鲜').click()
+    await expect(page).not.toHaveURL(/switch/)
+    await go(page, '/distribution/cash')
     mall.force(share.cash, 'unanswered')
     await withdraw(page, '100')
     await expect(notice(page)).toBeVisible()
@@ -37,6 +40,14 @@ test.describe('a withdrawal', () => {
   const cases: [what: string, then: (page: Page, mall: Mall) => Promise<unknown>, same: boolean][] = [
     ['sent again', async () => {}, true],
     ['sent again after a new login', (page, mall) => signIn(page, mall, 25), true],
+    [
+      'sent again when the mall does not say who has come back',
+      async (page, mall) => {
+        mall.force(user.userinfo, { code: 1, msg: '系统繁忙' })
+        await page.reload()
+      },
+      true,
+    ],
     [
       'refused and sent again',
       async (page, mall) => {
