@@ -1,11 +1,15 @@
 import { createAccount } from './account/state'
+import { createAdmin } from './admin/state'
 import { createBooking } from './booking/state'
+import { createCommunity } from './community/state'
 import { createCouriers } from './couriers/state'
 import { createCrowdfunding } from './crowdfunding/state'
 import { createDistribution } from './distribution/state'
 import { createFlashSales } from './flashSales/state'
 import { createGames } from './games/state'
 import { createGroups } from './groups/state'
+import { createLive } from './live/state'
+import { createMerchantOffice } from './merchantOffice/state'
 import { createMerchantShops } from './merchantShops/state'
 import { createPoints } from './points/state'
 import { createWallet } from './wallet/state'
@@ -23,4 +27,8 @@ export const createOwnStates = () => ({
   games: createGames(),
   booking: createBooking(),
   crowdfunding: createCrowdfunding(),
+  merchantOffice: createMerchantOffice(),
+  admin: createAdmin(),
+  community: createCommunity(),
+  live: createLive(),
 })

@@ -1,11 +1,15 @@
 import { account } from './account'
+import { admin } from './admin'
 import { booking } from './booking'
+import { community } from './community'
 import { couriers } from './couriers'
 import { crowdfunding } from './crowdfunding'
 import { distribution } from './distribution'
 import { flashSales } from './flashSales'
 import { games } from './games'
 import { groups } from './groups'
+import { live } from './live'
+import { merchantOffice } from './merchantOffice'
 import { merchantShops } from './merchantShops'
 import { points } from './points'
 import type { Subject } from './subject'
@@ -24,4 +28,8 @@ export const subjects: Subject[] = [
   games,
   booking,
   crowdfunding,
+  merchantOffice,
+  admin,
+  community,
+  live,
 ]

@@ -3,12 +3,15 @@ import type { Cart, CartItem } from '../../src/shell/api/cart'
 import { Refusal, Reply, type Call, type Handlers } from '../answer'
 import { idsOf, listOf } from '../json'
 import { attrIds, mostOf, putInCart, type CartLine } from '../state/cart'
-import { combinationOf } from '../state/goods'
+import { combinationOf, goodsOnSale } from '../state/goods'
 import { unitPrice } from '../state/prices'
 
 type Which = 'cart' | 'offlineCart'
-const linesOf = ({ mall, member }: Call, which: Which) =>
-  mall.state[which].filter(({ member_id }) => member_id === member.id)
+/** What is no longer sold waits until it is on sale again. */
+function linesOf({ mall: { state }, member }: Call, which: Which) {
+  const ids = new Set(goodsOnSale(state).map(({ id }) => id))
+  return state[which].filter(({ member_id, goods_id }) => member_id === member.id && ids.has(goods_id))
+}
 
 function itemOf({ mall }: Call, line: CartLine): CartItem & { mch_id: number } {
   const goods = mall.state.goods.find(({ id }) => id === line.goods_id)!
@@ -70,7 +73,7 @@ function add(
   which: Which,
   sent: { goods_id: string; attr: string; num: string },
 ) {
-  putInCart(state[which], state.goods, {
+  putInCart(state[which], goodsOnSale(state), {
     id: state.newId(),
     member_id: member.id,
     goods_id: Number(sent.goods_id),
@@ -98,7 +101,7 @@ export const cart: Handlers<typeof ApiTable> = {
     cart_offline_edit: (sent, call) => edit(call, 'offlineCart', sent),
     offline_delete: ({ cart_id_list }, call) => remove(call, 'offlineCart', cart_id_list),
     goods_by_no({ no }, { mall }) {
-      for (const goods of mall.state.goods) {
+      for (const goods of goodsOnSale(mall.state)) {
         const found = no && goods.combinations.find((combination) => combination.no === no)
         if (!found) continue
         const attr = goods.groups.map((group) => ({

@@ -6,14 +6,14 @@ import { Refusal, type Call, type Handlers } from '../answer'
 import { shareOf } from '../distribution/state/earnings'
 import { saleOf, salePrice } from '../flashSales/state/slots'
 import { goodsPoster } from '../poster'
-import { combinationOf, stockOf, type Combination, type Goods } from '../state/goods'
+import { combinationOf, goodsOnSale, stockOf, type Combination, type Goods } from '../state/goods'
 import { levelDiscount, unitPrice } from '../state/prices'
 
 /** What the members with the best price pay. */
 const memberPrice = (cents: number) => Math.round((cents * levelDiscount({ level: 2 })) / 10)
 
 export function goodsOf({ mall }: Call, wanted: string | number) {
-  const goods = mall.state.goods.find(({ id }) => id === Number(wanted))
+  const goods = goodsOnSale(mall.state).find(({ id }) => id === Number(wanted))
   if (!goods) throw new Refusal('商品已下架')
   return goods
 }
@@ -60,7 +60,7 @@ function tipsOf({ price, tiers, unit, one_buy_limit }: Goods) {
 export function merchantOf({ mall: { state } }: Call, { mch_id }: Pick<Goods, 'mch_id'>): GoodsDetail['mch'] {
   const merchant = state.merchants.find(({ id }) => id === mch_id)
   if (!merchant) return null
-  const goods = state.goods.filter((each) => each.mch_id === mch_id)
+  const goods = goodsOnSale(state).filter((each) => each.mch_id === mch_id)
   const { id, name, logo, service_tel, address, is_kefu } = merchant
   const sale_num = goods.reduce((sum, { sales }) => sum + sales, 0)
   return { id, name, logo, service_tel, address, is_kefu, goods_num: goods.length, sale_num }
@@ -163,7 +163,7 @@ export const goods: Handlers<typeof ApiTable> = {
     /** Neighbours in the category first, then what sells well. */
     goods_recommend({ goods_id }, call) {
       const shown = goodsOf(call, goods_id)
-      const others = call.mall.state.goods.filter(({ id }) => id !== shown.id)
+      const others = goodsOnSale(call.mall.state).filter(({ id }) => id !== shown.id)
       const near = others.filter(({ cat_id }) => cat_id === shown.cat_id)
       const hot = others.filter(({ is_hot, cat_id }) => is_hot && cat_id !== shown.cat_id)
       return { list: [...near.slice(0, 4), ...hot].slice(0, 10).map((each) => summaryOf(each, call)) }

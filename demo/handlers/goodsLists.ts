@@ -3,8 +3,9 @@ import type { FoundGoods, SearchCats, SearchChannel } from '../../src/shell/api/
 import type { Call, Handlers } from '../answer'
 import { pageOf } from '../paged'
 import { everyCategory } from '../state/categories'
+import { commentsOf } from '../state/comments'
 import { templateOf } from '../state/coupons'
-import { stockOf, type Goods } from '../state/goods'
+import { goodsOnSale, stockOf, type Goods } from '../state/goods'
 import { distance } from '../state/merchants'
 import { summaryOf } from './goods'
 import { nearbyMch } from './merchants'
@@ -19,7 +20,7 @@ function catIds({ mall }: Call, cat_id: number) {
 export function goodsOfStore(call: Call) {
   const sold = call.mall.state.categories.filter(({ stores }) => stores.includes(call.store_id))
   const ids = new Set(everyCategory(sold).map(({ id }) => id))
-  return call.mall.state.goods.filter(({ cat_id }) => ids.has(cat_id))
+  return goodsOnSale(call.mall.state).filter(({ cat_id }) => ids.has(cat_id))
 }
 
 const byPopularity = (a: Goods, b: Goods) =>
@@ -46,7 +47,8 @@ function findGoods(keyword: string, page: string, call: Call) {
 }
 /** Merchants by name, or by what they sell. */
 function findMerchants(keyword: string, page: string, call: Call) {
-  const { merchants, goods, stores } = call.mall.state
+  const { merchants, stores } = call.mall.state
+  const goods = goodsOnSale(call.mall.state)
   const found = merchants.filter(
     ({ id, name }) =>
       name.includes(keyword) || goods.some((each) => each.mch_id === id && each.name.includes(keyword)),
@@ -76,7 +78,7 @@ export const goodsLists: Handlers<typeof ApiTable> = {
     brand_list: (_, { mall }) => ({ list: mall.state.brands }),
 
     comment_list({ goods_id, page }, { mall }) {
-      const comments = mall.state.comments.filter((each) => each.goods_id === Number(goods_id))
+      const comments = commentsOf(mall.state, Number(goods_id))
       const { list, row_count } = pageOf(comments, page, (comment) => comment)
       return { list, row_count: String(row_count) }
     },
@@ -84,7 +86,7 @@ export const goodsLists: Handlers<typeof ApiTable> = {
 
   coupon: {
     goods_coupon({ id }, { mall: { state }, visitor }) {
-      const goods = state.goods.find((each) => each.id === Number(id))
+      const goods = goodsOnSale(state).find((each) => each.id === Number(id))
       const fitting = state.coupons.filter(
         ({ given, goods_ids, cat_ids, mch_id }) =>
           !given &&

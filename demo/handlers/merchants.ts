@@ -2,6 +2,7 @@ import type { ApiTable } from '../../src/shell/api'
 import type { NearbyMch } from '../../src/shell/api/mch'
 import { yuan } from '../../src/shell/money'
 import type { Call, Handlers } from '../answer'
+import { goodsOnSale } from '../state/goods'
 import { distance, type Merchant } from '../state/merchants'
 
 /** In minutes, for somebody so many km away. */
@@ -23,7 +24,7 @@ export function nearbyMch({ mall }: Call, merchant: Merchant, km: number, goods_
     distance: km.toFixed(1),
     delivery_time: deliveryTime(km),
     coupon: offers.map(([min_price, sub_price]) => ({ min_price, sub_price })),
-    goods_list: mall.state.goods
+    goods_list: goodsOnSale(mall.state)
       .filter(({ mch_id }) => mch_id === id)
       .slice(0, goods_limit)
       .map((goods) => ({

@@ -10,8 +10,13 @@ import { shelves, type Shelf } from './state/shelves'
 const FIRST_GOODS = 2000
 const FIRST_CATEGORY = 1000
 
-/** Makes a shop's goods first, since a category may show those of others. */
-function fill(state: State, { id: mch_id }: Merchant, shop: Shelf[], count: { goods: number; cat: number }) {
+/** Makes a shop's goods first, since a category may show those of others. Counts go on from shop to shop. */
+export function fillShop(
+  state: State,
+  { id: mch_id }: Merchant,
+  shop: Shelf[],
+  count: { goods: number; cat: number },
+) {
   const made = new Map<Shelf, { id: number; goods: Goods[] }>()
   const make = (shelf: Shelf) => {
     const id = FIRST_CATEGORY + ++count.cat
@@ -76,7 +81,7 @@ export function addMerchantShopsSamples(state: State) {
   const count = { goods: 0, cat: 0 }
   for (const merchant of state.merchants) {
     const known = merchant.id <= 5
-    fill(state, merchant, known ? (shelves[merchant.id] ?? []) : shelvesOf(merchant), count)
+    fillShop(state, merchant, known ? (shelves[merchant.id] ?? []) : shelvesOf(merchant), count)
   }
   reviews(state, 1)
   reviews(state, 3)

@@ -6,7 +6,7 @@ import { Refusal } from '../answer'
 import { bargainedGoods } from '../flashSales/state/bargains'
 import { attrIds, chosenGoods } from './cart'
 import { ownedStatus, ownedView } from './coupons'
-import { type Combination, type Goods } from './goods'
+import { goodsOnSale, type Combination, type Goods } from './goods'
 import type { OrderedGoods } from './orders'
 import type { Member } from './people'
 import { levelDiscount, unitPrice } from './prices'
@@ -33,10 +33,14 @@ export function wantedOf(state: State, member: Member, sent: Record<string, unkn
     )
     // A price that was shown is only charged for what it was shown for.
     if (!line || (sent.num && Number(sent.num) !== line.num)) throw new Refusal('购物车已变化，请重新结算')
-    return { ...chosenGoods(state.goods, line.goods_id, line.attr_ids, line.num), num: line.num, cart_id }
+    return {
+      ...chosenGoods(goodsOnSale(state), line.goods_id, line.attr_ids, line.num),
+      num: line.num,
+      cart_id,
+    }
   }
   const num = Number(sent.num ?? 1)
-  return { ...chosenGoods(state.goods, Number(sent.goods_id), attrIds(sent.attr), num), num }
+  return { ...chosenGoods(goodsOnSale(state), Number(sent.goods_id), attrIds(sent.attr), num), num }
 }
 
 const priceOf = ({ goods, combination, num, price = unitPrice(goods, combination, num) }: Wanted) =>

@@ -15,7 +15,13 @@ export interface Comment {
   reply_content: string
   /** The first chosen value of what was bought. */
   attr?: OrderAttr
+  /** An administrator took it away. */
+  is_hide?: number
 }
+
+/** What everybody may read of these goods. */
+export const commentsOf = ({ comments }: { comments: Comment[] }, ...goods_ids: number[]) =>
+  comments.filter(({ goods_id, is_hide }) => !is_hide && goods_ids.includes(goods_id))
 
 const people = [
   ['小鹿乱撞', 'deer'],

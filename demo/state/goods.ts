@@ -46,7 +46,14 @@ export interface Goods {
   /** Cheaper from certain quantities on. */
   tiers: { num: number; price: number }[]
   is_hot: boolean
+  /** 1 on sale, 0 not. */
+  status: number
+  is_delete: number
 }
+
+/** What shoppers may find, see and buy. Orders name any goods that ever was. */
+export const goodsOnSale = ({ goods }: { goods: Goods[] }) => goods.filter(isOnSale)
+export const isOnSale = ({ status, is_delete }: Goods) => status === 1 && !is_delete
 
 const unpictured = (goods: Goods): Goods => ({
   ...goods,
@@ -102,6 +109,8 @@ export function makeGoods([name, drawing, cat, yuan, more = {}]: Ware, id: numbe
     verify_card_id: more.card ? id : 0,
     tiers: (more.tiers ?? []).map(([num, each]) => ({ num, price: Math.round(each * 100) })),
     is_hot: !!more.hot,
+    status: 1,
+    is_delete: 0,
   }
 }
 

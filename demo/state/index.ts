@@ -1,5 +1,6 @@
 import { createOwnStates } from '../ownStates'
 import { createAddresses } from './addresses'
+import type { Application } from './applications'
 import { createArticles } from './articles'
 import { createCart, type CartLine } from './cart'
 import { createCategories } from './categories'
@@ -50,6 +51,7 @@ export function createState() {
     brands: createBrands(),
     merchants: createMerchants(),
     shops: createShops(),
+    applications: [] as Application[],
     articles: createArticles(),
     coupons: createCoupons(),
     ownedCoupons: [] as OwnedCoupon[],

@@ -3,7 +3,7 @@ import { cents } from '../../src/shell/money'
 import { Refusal } from '../answer'
 
 /** What can be earned and spent. All but points are in cents. */
-export type Purse = 'money' | 'integral' | 'commission' | 'subsidy' | 'shop' | 'mch'
+export type Purse = 'money' | 'integral' | 'commission' | 'subsidy' | 'shop' | 'mch' | 'anchor'
 
 export interface Movement {
   id: number
@@ -25,6 +25,7 @@ const short: Record<Purse, string> = {
   subsidy: '补贴余额不足',
   shop: '可提现金额不足',
   mch: '可提现金额不足',
+  anchor: '可提现佣金不足',
 }
 
 /** What is in a purse now. Balance and points are fields of the member, as the app sees them. */

@@ -2,12 +2,13 @@ import type { ApiTable } from '../../../src/shell/api'
 import type { Call, Handlers } from '../../answer'
 import { summaryOf } from '../../handlers/goods'
 import { pageOf } from '../../paged'
+import { goodsOnSale } from '../../state/goods'
 import { topics } from '../../state/topics'
 
 export const favoriteGoods = ({ mall: { state }, member }: Call) =>
   state.favorites
     .filter(({ member_id }) => member_id === member.id)
-    .flatMap(({ goods_id }) => state.goods.find(({ id }) => id === goods_id) ?? [])
+    .flatMap(({ goods_id }) => goodsOnSale(state).find(({ id }) => id === goods_id) ?? [])
 
 const allTopics = topics.flatMap(({ list }) => list)
 

@@ -4,6 +4,7 @@ import { Refusal, type Call, type Handlers } from '../../answer'
 import { merchantOf } from '../../handlers/goods'
 import { told } from '../../handlers/orders'
 import { timeText } from '../../state/chinaTime'
+import { goodsOnSale } from '../../state/goods'
 
 const dayOf = (time: number) => timeText(time).slice(0, 10)
 
@@ -49,7 +50,7 @@ export const history: Handlers<typeof ApiTable> = {
       const of = (type: number) => visits.filter((visit) => visit.type === type)
       return {
         list: of(0).flatMap(({ id, log_id }) => {
-          const goods = state.goods.find((each) => each.id === id)
+          const goods = goodsOnSale(state).find((each) => each.id === id)
           return goods
             ? { id, log_id, name: goods.name, pic_url: goods.pics[0]!, price: yuan(goods.price) }
             : []

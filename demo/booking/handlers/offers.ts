@@ -5,6 +5,7 @@ import type { Handlers } from '../../answer'
 import { detailOf, useAttr } from '../../handlers/goods'
 import { idsOf } from '../../json'
 import { pageOf } from '../../paged'
+import { commentsOf } from '../../state/comments'
 import { bookingCategories, type Offer } from '../state/offers'
 import { offerOf, priceFor, wantedIn } from '../state/orders'
 
@@ -62,7 +63,7 @@ export const offers: Handlers<typeof ApiTable> = {
       }
     },
     comment_list({ goods_id, page }, { mall: { state } }) {
-      const comments = state.comments.filter((each) => each.goods_id === Number(goods_id))
+      const comments = commentsOf(state, Number(goods_id))
       return pageOf(comments, page, (comment) => comment)
     },
   },

@@ -15,6 +15,7 @@ const owners: Record<Earned, (call: Call) => number> = {
   subsidy: ({ member }) => member.id,
   shop: ({ member }) => Number(member.is_tuanzhang),
   mch: ({ member }) => member.keeps_mch,
+  anchor: ({ member }) => (Number(member.is_anchor) ? member.id : 0),
 }
 function ownerOf(call: Call, purse: Earned) {
   const owner = owners[purse](call)

@@ -7,7 +7,7 @@ import { icon } from '../../state/icons/icon'
 import { later } from '../../state/later'
 import { balanceOf, move } from '../../state/ledger'
 
-export type Earned = 'commission' | 'subsidy' | 'shop' | 'mch'
+export type Earned = 'commission' | 'subsidy' | 'shop' | 'mch' | 'anchor'
 
 /** Something that is to be paid out. Amounts are in cents. */
 export interface Withdrawal extends Payee {
@@ -29,6 +29,7 @@ const rules: Record<Earned, { least: number; perDay?: number; without: number[] 
   subsidy: { least: 100, without: [] },
   shop: { least: 5000, without: [3] },
   mch: { least: 10_000, perDay: 200_000, without: [] },
+  anchor: { least: 1000, perDay: 50_000, without: [0] },
 }
 export const leastOf = (purse: Earned) => yuan(rules[purse].least)
 
@@ -99,7 +100,9 @@ export function decideWithdrawal(state: State, withdrawal: Withdrawal, agreed: b
   const { purse, owner, cash: amount } = withdrawal
   if (withdrawal.status !== 0) return
   withdrawal.status = agreed ? 1 : 3
-  if (agreed) later(state, PAYS_AFTER, () => payOut(state, withdrawal))
+  // Merchants are paid with the decision.
+  if (agreed && purse === 'mch') payOut(state, withdrawal)
+  else if (agreed) later(state, PAYS_AFTER, () => payOut(state, withdrawal))
   else move(state, { purse, owner, amount, kind: 'refund', text: '提现退回' })
 }
 

@@ -5,6 +5,7 @@ import { Refusal, type Call, type Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import { campaign } from '../../pages/build'
 import type { State } from '../../state'
+import { isOnSale } from '../../state/goods'
 import { stockOf } from '../../state/goods'
 import {
   boundsOf,
@@ -120,6 +121,7 @@ export const bargains: Handlers<typeof ApiTable> = {
       const { state } = call.mall
       // What can be begun now stands first.
       const offers = state.flashSales.offers
+        .filter((offer) => isOnSale(goodsOf(state, offer)))
         .filter((offer) => !Number(mch_id) || goodsOf(state, offer).mch_id === Number(mch_id))
         .sort((a, b) => Number(isOpen(call, b)) - Number(isOpen(call, a)))
       const { list } = pageOf(offers, page, (offer) => {

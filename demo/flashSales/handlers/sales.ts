@@ -5,6 +5,7 @@ import type { Call, Handlers } from '../../answer'
 import { detailOf, goodsOf, tableOf } from '../../handlers/goods'
 import { pageOf } from '../../paged'
 import type { State } from '../../state'
+import { commentsOf } from '../../state/comments'
 import type { Goods } from '../../state/goods'
 import {
   beginOf,
@@ -100,7 +101,7 @@ export const sales: Handlers<typeof ApiTable> = {
 
     details: ({ id }, call) => saleDetail(goodsOf(call, id), call),
     comment_list({ goods_id, page }, { mall: { state } }) {
-      const said = state.comments.filter((comment) => comment.goods_id === Number(goods_id))
+      const said = commentsOf(state, Number(goods_id))
       const count = (wanted: number) => said.filter(({ score }) => score === wanted).length
       return {
         ...pageOf(said, page, ({ attr, ...comment }) => ({ ...comment, attr_list: attr && [attr] })),

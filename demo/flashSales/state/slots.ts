@@ -1,6 +1,6 @@
 import { Refusal } from '../../answer'
 import type { State } from '../../state'
-import type { Combination, Goods } from '../../state/goods'
+import { goodsOnSale, type Combination, type Goods } from '../../state/goods'
 
 /** Flash sales: every hour has other goods. Hours are counted since 1970, prices are in cents. */
 
@@ -20,8 +20,8 @@ const clockOf = (hour: number) => (hour + 8) % 24
 export const titleOf = (hour: number) => `${String(clockOf(hour)).padStart(2, '0')}:00`
 
 /** Merchant 1 has the same goods every hour, merchant 2 one sale a day, and the others have none. */
-export function goodsIn({ goods }: State, hour: number, mch_id = 0): Goods[] {
-  const own = goods.filter((each) => each.mch_id === mch_id && !each.verify_card_id)
+export function goodsIn(state: State, hour: number, mch_id = 0): Goods[] {
+  const own = goodsOnSale(state).filter((each) => each.mch_id === mch_id && !each.verify_card_id)
   if (mch_id === 1) return own
   if (mch_id === 2) return clockOf(hour) === 10 ? own : []
   if (mch_id) return []

@@ -2,6 +2,7 @@ import type { ApiTable } from '../../../src/shell/api'
 import type { Envelope as EnvelopeAnswer } from '../../../src/shell/api/fxhb'
 import { yuan } from '../../../src/shell/money'
 import { Refusal, Reply, type Call, type Handlers } from '../../answer'
+import { goodsOnSale } from '../../state/goods'
 import {
   currentOf,
   isExpired,
@@ -53,7 +54,7 @@ function view(call: Call, envelope: Envelope): EnvelopeAnswer {
     is_my_hongbao: Number(member_id === visitor?.id),
     is_join: Number(takesPart(envelope, visitor)),
     my_coupon: share < 0 ? null : { money: yuan(amounts[share]!), min_price: THRESHOLD / 100 },
-    goods_list: mall.state.goods
+    goods_list: goodsOnSale(mall.state)
       .filter((goods) => [3, 10, 26, 42].includes(goods.id))
       .map((goods) => ({
         id: goods.id,

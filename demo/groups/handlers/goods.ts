@@ -4,6 +4,7 @@ import { yuan } from '../../../src/shell/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { detailOf, groupsOf, tableOf, useAttr } from '../../handlers/goods'
 import { timeParts } from '../../state/chinaTime'
+import { commentsOf } from '../../state/comments'
 import { combinationOf } from '../../state/goods'
 import { levelDiscount } from '../../state/prices'
 import { endOverdue, groupOf, missingIn, openGroupsOf } from '../state/groups'
@@ -51,7 +52,7 @@ function detail({ gid }: { gid: string }, call: Call): GroupGoodsAnswer {
       limit_time_ms: timeParts(group.ends_at),
     })),
     group_rule_id: RULES,
-    comment_num: state.comments.filter(({ goods_id }) => goods_id === goods.id).length,
+    comment_num: commentsOf(state, goods.id).length,
   }
 }
 

@@ -4,12 +4,17 @@ import { pageOf } from '../../paged'
 import { pic, slide } from '../../pages/build'
 import type { State } from '../../state'
 import { everyCategory } from '../../state/categories'
+import { commentsOf } from '../../state/comments'
+import { isOnSale } from '../../state/goods'
 import { endOverdue, openGroupsOf } from '../state/groups'
 import { goodsOf, type Offer } from '../state/offers'
 import { groupRowOf } from './rows'
 
-const offersFrom = (state: State, mch_id: unknown) =>
-  state.groups.offers.filter((offer) => !Number(mch_id) || goodsOf(state, offer).mch_id === Number(mch_id))
+const offersFrom = (state: State, mch_id?: unknown) =>
+  state.groups.offers.filter((offer) => {
+    const goods = goodsOf(state, offer)
+    return isOnSale(goods) && (!Number(mch_id) || goods.mch_id === Number(mch_id))
+  })
 
 /** The top categories in which there is something for groups, each with the ids of all that it holds. */
 const categoriesOf = (state: State, offers: Offer[]) =>
@@ -55,7 +60,7 @@ export const groupLists: Handlers<typeof ApiTable> = {
     },
     search({ keyword, page }, { mall: { state } }) {
       endOverdue(state)
-      const found = state.groups.offers.filter((offer) => goodsOf(state, offer).name.includes(keyword))
+      const found = offersFrom(state).filter((offer) => goodsOf(state, offer).name.includes(keyword))
       return pageOf(found, page, (offer) => ({
         ...groupRowOf(state, offer),
         groupList: openGroupsOf(state, offer.goods_id)
@@ -64,7 +69,7 @@ export const groupLists: Handlers<typeof ApiTable> = {
       }))
     },
     comment_list({ gid, p }, { mall: { state } }) {
-      const comments = state.comments.filter(({ goods_id }) => goods_id === Number(gid))
+      const comments = commentsOf(state, Number(gid))
       const { list: comment, row_count } = pageOf(comments, p, ({ attr, ...said }) => ({
         ...said,
         attr_list: attr ? [attr] : [],

@@ -15,7 +15,7 @@ import {
   yuanOf,
 } from '../../pages/build'
 import { tickets } from '../../pages/ticket'
-import type { Goods } from '../../state/goods'
+import { goodsOnSale, type Goods } from '../../state/goods'
 import type { Merchant } from '../../state/merchants'
 import { idsIn, type ShopCategory } from '../state'
 
@@ -31,7 +31,7 @@ const dishOf = (goods: Goods): Dish => ({
 
 /** The goods of a category that can be taken from a menu. What is used in the shop is bought on its own screen. */
 export function dishes({ mall: { state } }: Call, category: ShopCategory, page: unknown) {
-  const goods = idsIn(category).flatMap((id) => state.goods.find((each) => each.id === id) ?? [])
+  const goods = idsIn(category).flatMap((id) => goodsOnSale(state).find((each) => each.id === id) ?? [])
   return pageOf(
     goods.filter(({ verify_card_id }) => !verify_card_id),
     page,
@@ -58,7 +58,7 @@ const inShop = (path: string) => `/merchant/${path}?mch_id=2`
 
 /** The home that 木作日常 made of blocks, and a second page behind it. */
 function woodwork(call: Call, page_id: number): PageRecord {
-  const own = call.mall.state.goods.filter(({ mch_id }) => mch_id === 2)
+  const own = goodsOnSale(call.mall.state).filter(({ mch_id }) => mch_id === 2)
   const rows = (from: number, to: number) => own.slice(from, to).map(({ id }) => goodsRow(call, id))
   const sale = (at: number, share: number, waits: number, runs: number) =>
     campaignRow(call, own[at]!.id, yuanOf(call, own[at]!.id, share), campaign(call, waits, runs))

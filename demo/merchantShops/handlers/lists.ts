@@ -7,8 +7,9 @@ import { deliveryTime } from '../../handlers/merchants'
 import { pageOf } from '../../paged'
 import { slide } from '../../pages/build'
 import type { State } from '../../state'
+import { tradeCategories } from '../../state/applications'
 import { deliveryOf } from '../../state/delivery'
-import type { Goods } from '../../state/goods'
+import { goodsOnSale, type Goods } from '../../state/goods'
 import { distance, trades, type Merchant } from '../../state/merchants'
 import { placeAt, regions } from '../../state/regions'
 
@@ -19,8 +20,6 @@ const isPlaced = ({ longitude, latitude }: Merchant) => !!(longitude && latitude
 /** The region of a merchant's address, which begins with the district. */
 const regionOf = ({ address }: Merchant) =>
   regions.find(({ district }) => address.startsWith(district.name.slice(0, 2)))
-
-const categories = trades.map((name, at) => ({ id: at + 1, name }))
 
 const named = (word: string) => (merchant: Merchant) =>
   `${merchant.name} ${trades[merchant.trade]}`.includes(word.trim())
@@ -40,9 +39,9 @@ function delivers(sent: string) {
 }
 
 /** What each merchant sells, found once for a whole list. */
-function goodsByMerchant({ goods }: State) {
+function goodsByMerchant(state: State) {
   const found = new Map<number, Goods[]>()
-  for (const each of goods) {
+  for (const each of goodsOnSale(state)) {
     const own = found.get(each.mch_id)
     if (own) own.push(each)
     else found.set(each.mch_id, [each])
@@ -104,7 +103,7 @@ export const merchantLists: Handlers<typeof ApiTable> = {
           slide('山野茶舍|第二杯起更便宜', 'bubble-tea', 'mint', '/mch/shop/shop?mch_id=1', 240),
           { ...slide('逛逛家门口|附近好店 一小时到家', 'convenience-store', 'sky', '', 240), open_type: '' },
         ],
-        store_cat: categories.map(({ id, name }) => ({ mch_common_cat_id: id, name })),
+        store_cat: tradeCategories.map(({ id, name }) => ({ mch_common_cat_id: id, name })),
       }
     },
     location({ longitude, latitude }) {
@@ -126,7 +125,7 @@ export const merchantLists: Handlers<typeof ApiTable> = {
           goods_list: own.slice(0, 3).map(pictured),
         }
       }
-      return { list: pageOf(found, page, rowOf).list, cat_list: categories }
+      return { list: pageOf(found, page, rowOf).list, cat_list: tradeCategories }
     },
   },
 }

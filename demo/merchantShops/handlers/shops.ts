@@ -5,7 +5,8 @@ import { couponsOfShop } from '../../handlers/coupons'
 import { merchantOf, summaryOf } from '../../handlers/goods'
 import { deliveryTime } from '../../handlers/merchants'
 import { pageOf } from '../../paged'
-import type { Goods } from '../../state/goods'
+import { commentsOf } from '../../state/comments'
+import { goodsOnSale, type Goods } from '../../state/goods'
 import { distance, type Merchant } from '../../state/merchants'
 import { everyShopCategory, idsIn } from '../state'
 import { barOf, dishes, homeOf } from './homes'
@@ -17,13 +18,11 @@ function merchantById({ mall: { state } }: Call, wanted: unknown) {
 }
 
 /** What guests wrote about the goods of a merchant, the newest first. */
-function commentsOf({ mall: { state } }: Call, merchant: number) {
-  const own = new Set(state.goods.filter(({ mch_id }) => mch_id === merchant).map(({ id }) => id))
-  return state.comments
-    .filter(({ goods_id }) => own.has(goods_id))
-    .sort((a, b) => b.addtime.localeCompare(a.addtime))
+function commentsOfShop({ mall: { state } }: Call, merchant: number) {
+  const own = goodsOnSale(state).filter(({ mch_id }) => mch_id === merchant)
+  return commentsOf(state, ...own.map(({ id }) => id)).sort((a, b) => b.addtime.localeCompare(a.addtime))
 }
-type Comments = ReturnType<typeof commentsOf>
+type Comments = ReturnType<typeof commentsOfShop>
 /** By what a filter of the comments is called, and what its count is called. */
 const filters: Record<string, (comment: Comments[number]) => boolean> = {
   0: () => true,
@@ -35,13 +34,16 @@ const filters: Record<string, (comment: Comments[number]) => boolean> = {
 
 function recordOf(call: Call, merchant: Merchant): MchRecord {
   const { state } = call.mall
-  const comments = commentsOf(call, merchant.id)
+  const comments = commentsOfShop(call, merchant.id)
   const count = (type: number) => comments.filter(filters[type]!).length
   const { longitude, latitude, score, business_hours, about, logo } = merchant
   return {
     ...merchantOf(call, { mch_id: merchant.id } as Goods)!,
     ...{ longitude, latitude, score, business_hours },
-    sale_num: state.goods.reduce((sum, { mch_id, sales }) => sum + (mch_id === merchant.id ? sales : 0), 0),
+    sale_num: goodsOnSale(state).reduce(
+      (sum, { mch_id, sales }) => sum + (mch_id === merchant.id ? sales : 0),
+      0,
+    ),
     header_bg: logo.replace(/\?.*/, '?w=750&h=260&ground=night&text=+'),
     delivery_time: deliveryTime(distance(state.stores[0]!, merchant)),
     business: merchant.id % 3 ? '/pictures/scroll.svg?w=600&h=420&ground=sand&text=营业执照' : '',
@@ -74,7 +76,7 @@ function shop(sent: Record<string, string | undefined>, call: Call): ShopPage {
   const home = tab === 1 ? homeOf(call, merchant, Number(sent.page_id)) : undefined
   if (home) return { ...home, ...common }
 
-  const own = state.goods.filter(({ mch_id }) => mch_id === merchant.id)
+  const own = goodsOnSale(state).filter(({ mch_id }) => mch_id === merchant.id)
   const category = everyShopCategory(state.merchantShops.categories).find(
     ({ id }) => id === Number(sent.cat_id),
   )
@@ -106,7 +108,7 @@ export const shops: Handlers<typeof ApiTable> = {
       return dishes(call, category, page)
     },
     shop_comment_list({ mch_id, comment_type, page }, call) {
-      const found = commentsOf(call, Number(mch_id)).filter(filters[comment_type] ?? filters[0]!)
+      const found = commentsOfShop(call, Number(mch_id)).filter(filters[comment_type] ?? filters[0]!)
       return pageOf(found, page, (comment) => comment)
     },
   },

@@ -1,0 +1,2 @@
+/** What the mall remembers of the administration. */
+export const createAdmin = () => ({})

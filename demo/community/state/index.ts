@@ -1,0 +1,2 @@
+/** What the mall remembers of the community. */
+export const createCommunity = () => ({})

@@ -1,0 +1,2 @@
+/** What the mall remembers of live rooms, videos and customer service. */
+export const createLive = () => ({})

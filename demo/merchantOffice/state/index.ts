@@ -1,0 +1,2 @@
+/** What the mall remembers of merchants' offices. */
+export const createMerchantOffice = () => ({})
