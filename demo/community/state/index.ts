@@ -1,2 +1,6 @@
+import { createFeed } from './feed'
+
 /** What the mall remembers of the community. */
-export const createCommunity = () => ({})
+export const createCommunity = () => ({
+  ...createFeed(),
+})

@@ -1,2 +1,10 @@
+import { articles } from './articles'
+import { profiles } from './profiles'
+import { publishing } from './publishing'
+
 /** The feed: articles, their authors, and what they write to each other. */
-export const weitao = {}
+export const weitao = {
+  ...articles,
+  ...profiles,
+  ...publishing,
+}
