@@ -3,7 +3,6 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { addRoutes } from './routes'
-import { firstLook } from './shell/asked'
 import { isSettled } from './shell/errors'
 import { router } from './shell/router'
 import { watchOwner } from './shell/screens'
@@ -35,11 +34,6 @@ async function openFirstScreen() {
   if (changed) await router.replace(changed)
 }
 
-/** The page of the last visit stays until this one's is here, or a tap on it has led elsewhere. */
-const firstLookEnds = () =>
-  frame.querySelector('.drawn') &&
-  Promise.race([firstLook, new Promise<void>((left) => router.afterEach(() => left()))])
-
 /** The code of the screens that people open next comes while nobody waits for anything, unless the phone saves data. */
 function fetchNextScreens() {
   const { connection } = navigator as { connection?: { saveData?: boolean } }
@@ -58,7 +52,6 @@ async function start() {
   try {
     await loadMall()
     await openFirstScreen()
-    await firstLookEnds()
     frame.remove()
     app.mount('#app')
     fetchNextScreens()

@@ -43,15 +43,18 @@ const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node
   },
 
   banner: ({ bg_color, height, list: [first] }) => {
-    const slide = link(first!.page_url, {}, picture(first!.pic_url, 'eager'))
+    if (!first) return part('div', 'banner', { height: '0px', display: 'flow-root' })
+    const slide = link(first.page_url, {}, picture(first.pic_url, 'eager'))
     slide.ariaLabel = '查看详情'
     const ground = part('div', '', { background: bg_color })
     return part('div', 'banner', { height: `${Number(height) / 2 || 140}px` }, ground, slide)
   },
 
-  nav: ({ nav_list: [items = []], row_num, is_slide, bg_color }) => {
-    const gridTemplateColumns = `repeat(${Number(row_num) || 5}, 1fr)`
-    const cells = items.filter(({ open_type }) => open_type !== 'wxapp').map(cell)
+  nav: ({ nav_list: [items = []], row_num, col, is_slide, bg_color }) => {
+    const columns = Number(row_num) || 5
+    const gridTemplateColumns = `repeat(${columns}, 1fr)`
+    const shown = items.filter(({ open_type }) => open_type !== 'wxapp')
+    const cells = shown.slice(0, Number(col) > 1 ? undefined : columns).map(cell)
     const card = Number(is_slide) ? 'card slides' : 'card'
     return part('nav', card, { gridTemplateColumns, background: bg_color }, ...cells)
   },
@@ -60,6 +63,16 @@ const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node
     part('p', content && 'notice', { color, background: bg_color }, part('b', '', {}, title), content),
 
   coupon: ({ coupon_list, bg }) => part('div', 'coupon', {}, ...coupon_list.map(() => picture(bg))),
+}
+
+/** What a block lacks costs its own place, not the whole look. */
+function drawBlock({ type, param }: Block) {
+  const draw = blocks[type] as ((given: typeof param) => Node) | undefined
+  try {
+    return draw?.(param) ?? part('i', type, {})
+  } catch {
+    return part('i', type, {})
+  }
 }
 
 /** Writes down a step in the browser's history as the router would, which knows by that where Back leads. */
@@ -78,10 +91,7 @@ export function drawFirstLook({ template }: PageRecord, { navs }: Navbar) {
     template!.find((block): block is Block<typeof type> => block.type === type)?.param.bg_color
   // The phone's status bar is as high as it was last time.
   const height = `${localStorage.getItem('status_height') ?? 0}px`
-  const drawn = template!.slice(0, 9).map(({ type, param }) => {
-    const draw = blocks[type] as ((given: typeof param) => Node) | undefined
-    return draw?.(param) ?? part('i', type, {})
-  })
+  const drawn = template!.slice(0, 9).map(drawBlock)
   const statusBar = part('div', 'status', { height, background: colorOf('shop_info') })
   const look = part('section', 'drawn', { background: colorOf('page_bg') }, statusBar, ...drawn)
 

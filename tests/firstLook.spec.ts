@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { expireLogin } from '../demo/state/people'
+import { ApiTable, button, expect, tap, test } from './app'
 
 const app = /assets\/start.*\.js$/
 
@@ -84,42 +85,60 @@ test('what the app leaves out is left out before it is there, too', async ({ mal
   })
 })
 
-test('the next visit begins with the page of the last one, until this one’s is here', async ({
+test('nobody sees the page of whoever was here before, also not after an expired login', async ({
   mall,
   open,
   page,
 }) => {
-  const buy = button(page, '加购').first()
-  await open()
-  await expect(buy).toBeVisible()
-  let answer = () => {}
-  mall.force(ApiTable.default.index, new Promise<void>((resolve) => (answer = resolve)))
+  const { index, navbar } = ApiTable.default
+  const template = [{ type: 'notice', param: { title: '只给何晚晴', content: '您的专属礼遇' } }]
+  mall.force(index, { data: { template } })
+  await open('/', { as: 10 })
+  await expect(page.getByText('只给何晚晴')).toBeVisible()
+  expireLogin(
+    mall.state,
+    mall.state.members.find(({ id }) => id === 10)!,
+  )
+  for (const entry of [index, navbar]) mall.force(entry, 'lost')
   await page.reload()
-  await expect(page.getByRole('link', { name: '时令鲜果' })).toBeVisible()
-  await expect(buy).toBeHidden()
-  answer()
-  await expect(buy).toBeVisible()
-
-  await tap(page, '同意')
-  await go(page, '/stores/switch')
-  await tap(page, '青禾生鲜')
-  await expect(page.getByRole('navigation', { name: '主菜单' })).toContainText('选菜')
-  expect(await page.evaluate(() => localStorage.getItem('firstLook'))).toBeNull()
+  await expect(page.locator('#index-loading-div')).toBeVisible()
+  await expect(page.getByText('只给何晚晴')).toHaveCount(0)
 })
 
-test('a late page is not kept for the next member', async ({ mall, open, page }) => {
+test('a home page that comes late leaves the app usable', async ({ mall, open, page }) => {
   let answer = () => {}
   mall.force(ApiTable.default.index, new Promise<void>((resolve) => (answer = resolve)))
-  const late = page.waitForEvent('requestfinished', (request) =>
-    request.url().includes(ApiTable.default.index),
-  )
-  await open('/', { as: 10 })
+  await open('/?share_user_id=3')
   await tap(page, '同意')
-  await go(page, '/account/centre')
-  await tap(page, '切换用户')
-  await tap(page, '退出')
-  await expect(dialog(page)).toContainText('您已退出登录')
+  await page.getByRole('link', { name: '购物车' }).click()
+  await expect(page).toHaveURL(/cart/)
   answer()
-  await late
-  expect(await page.evaluate(() => localStorage.getItem('firstLook'))).toBeNull()
+  await page.goBack()
+  await expect(button(page, '加购').first()).toBeVisible()
+})
+
+test('a banner without pictures costs its own place only', async ({ mall, page }) => {
+  const items = Array.from({ length: 6 }, (_, at) => ({
+    ...{ pic_url: '/pictures/peach.svg', url: '/goods/cat', open_type: 'navigate' },
+    name: `入口${at + 1}`,
+  }))
+  const template = [
+    { type: 'banner', param: { list: [] } },
+    { type: 'nav', param: { row_num: 4, col: 2, nav_list: [items] } },
+    {
+      type: 'nav',
+      param: {
+        row_num: 4,
+        nav_list: [items.map((item) => ({ ...item, name: item.name.replace('入口', '分类') }))],
+      },
+    },
+  ]
+  mall.force(ApiTable.default.index, { data: { template } })
+  const arrive = await openBeforeApp(page)
+  await expect(page.getByText('分类4')).toBeVisible()
+  await expect(page.getByText('分类5')).toHaveCount(0)
+  await expectUnmoved([iconOf(page, '入口1'), iconOf(page, '入口6')], async () => {
+    arrive()
+    await expect(button(page, '同意')).toBeVisible()
+  })
 })

@@ -136,10 +136,7 @@ function forgetScreens() {
  */
 export function watchOwner() {
   const store = useStore()
-  const outdate = () => {
-    outdated = true
-    localStorage.removeItem('firstLook')
-  }
+  const outdate = () => void (outdated = true)
   watch(
     () => store.owner,
     (_owner, before) => before !== undefined && outdate(),
