@@ -2,6 +2,8 @@
 export interface FileRules {
   /** The extensions it takes, letter by letter; any without them. */
   types?: readonly string[]
+  /** Capitals count as small letters. */
+  anyCase?: boolean
   /** In bytes. */
   maxSize?: number
 }
@@ -13,10 +15,12 @@ export const pictureAccept = 'image/jpeg,image/png,image/webp,image/gif,image/bm
 
 /** A name without a dot is an extension as a whole. */
 const extension = (name: string) => name.slice(name.lastIndexOf('.') + 1)
+const fits = (type: string, { types, anyCase }: FileRules) =>
+  !types || types.includes(anyCase ? type.toLowerCase() : type)
 
 /** Why a file can't be taken, in words for the user. */
-export function refusalOf({ name, size }: File, { types, maxSize = Infinity }: FileRules) {
-  if (types && !types.includes(extension(name))) return `文件“${name}”类型不符合要求`
+export function refusalOf({ name, size }: File, { maxSize = Infinity, ...rules }: FileRules) {
+  if (!fits(extension(name), rules)) return `文件“${name}”类型不符合要求`
   if (size > maxSize) return `文件“${name}”不能超过${+(maxSize / 1048576).toFixed(1)}M`
 }
 

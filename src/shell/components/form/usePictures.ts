@@ -44,12 +44,12 @@ export function usePictures(addresses: Ref<string[]>, rules: () => PictureRules)
   )
 
   async function choose(chosen: File[]) {
-    const { max, types = pictureTypes, maxSize, late, onlyNew } = rules()
+    const { max, types = pictureTypes, anyCase, maxSize, late, onlyNew } = rules()
     const files: File[] = []
     for (const file of chosen)
-      files.push(refusalOf(file, { types }) ? file : await smallerPicture(file, { maxSize }))
+      files.push(refusalOf(file, { types, anyCase }) ? file : await smallerPicture(file, { maxSize }))
     const held = pictures.value.filter(({ file }) => file || !onlyNew).length
-    const { taken, refusal } = sift(files, held, max, { types, maxSize })
+    const { taken, refusal } = sift(files, held, max, { types, anyCase, maxSize })
     if (refusal) $toast(refusal)
     for (const file of taken) {
       const picture: ChosenPicture = reactive({ url: URL.createObjectURL(file), file, isImage: true })

@@ -1,0 +1,88 @@
+import { computed, onUnmounted, ref } from 'vue'
+import { ApiTable } from '@/shell/api'
+import { refusalOf } from '@/shell/components/form/chosenFiles'
+import { usePictures, type ChosenPicture } from '@/shell/components/form/usePictures'
+import { $loading, $toast } from '@/shell/feedback'
+import { upload } from '@/shell/http'
+
+const MOST_PICTURES = 9
+const fileTypes = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp']
+const videoTypes = ['mp4', 'mov', 'avi', 'mkv', 'wmv', 'rmvb']
+const VIDEO_SIZE = 10_240_000
+const eitherOr = '只能上传一个视频，或九张图片'
+
+interface ChosenVideo {
+  /** Where the browser finds it. */
+  temp: string
+  file: File
+  /** Where the mall keeps it. */
+  address?: string
+}
+
+/**
+ * What a post shows: up to nine pictures, or a video. Nothing is uploaded before `uploadAll`, which says whether the mall has
+ * it all; the addresses then stand in `pic_list_url` and `video_list_url`. `MediaChooser` draws it.
+ */
+export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
+  const pic_list_url = ref<string[]>([])
+  const {
+    pictures: pic_list,
+    choose,
+    uploadAll: uploadPictures,
+    remove,
+  } = usePictures(pic_list_url, () => ({ max: MOST_PICTURES, types: fileTypes, anyCase, late: true }))
+  const video_list = ref<ChosenVideo[]>([])
+  const video_list_url = computed(() => video_list.value.flatMap(({ address }) => address ?? []))
+
+  const isEmpty = computed(() => !pic_list.value.length && !video_list.value.length)
+  const hasRoom = computed(() => pic_list.value.length < MOST_PICTURES && !video_list.value.length)
+
+  /** Both give true when every chosen file was taken. */
+  async function chooseImage(files: File[]) {
+    const held = pic_list.value.length
+    if (held + files.length > MOST_PICTURES || video_list.value.length) return void $toast(eitherOr)
+    await choose(files)
+    return pic_list.value.length === held + files.length
+  }
+  function chooseVideo(files: File[]) {
+    if (pic_list.value.length || video_list.value.length + files.length > 1) return void $toast(eitherOr)
+    for (const file of files) {
+      const refusal = refusalOf(file, { types: videoTypes, anyCase, maxSize: VIDEO_SIZE })
+      if (refusal) return void $toast(refusal)
+      video_list.value.push({ temp: URL.createObjectURL(file), file })
+    }
+    return true
+  }
+
+  const delete_picture = (picture: ChosenPicture) => remove(picture)
+  function delete_video() {
+    for (const { temp } of video_list.value) URL.revokeObjectURL(temp)
+    video_list.value = []
+  }
+  onUnmounted(delete_video)
+
+  async function uploadVideo(video: ChosenVideo) {
+    const uncover = $loading.show('正在上传视频')
+    video.address = await upload(ApiTable.default.video_upload, { video: video.file })
+    uncover()
+    return !!video.address
+  }
+  async function uploadAll() {
+    const [video] = video_list.value
+    return video ? !!video.address || uploadVideo(video) : uploadPictures()
+  }
+
+  return {
+    pic_list,
+    pic_list_url,
+    video_list,
+    video_list_url,
+    isEmpty,
+    hasRoom,
+    chooseImage,
+    chooseVideo,
+    delete_picture,
+    delete_video,
+    uploadAll,
+  }
+}
