@@ -14,7 +14,7 @@ const app = 'app|App|routes|[a-z-]+/([a-z]+/)?routes'
 export const fewFiles = [
   {
     name: 'main',
-    test: /\/src\/(main|firstLook|shell\/(appPath|asked|config|files|menuEntries))\.ts|preload-helper/,
+    test: /\/src\/(main|shell\/(start\/(asked|files|firstLook)|appPath|config|menuEntries))\.ts|preload-helper/,
     priority: 3,
   },
   {

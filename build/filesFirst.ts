@@ -2,7 +2,7 @@ import type { Plugin } from 'vite'
 
 /** What the build tool puts around each `import()`; the second is for those whose module is used at once. */
 const aroundImports = `
-import { withFiles } from '/src/shell/files.ts'
+import { withFiles } from '/src/shell/start/files.ts'
 export const __vitePreload = withFiles
 export const __vitePreloadThunk = (...part) => withFiles(...part).then((use) => use?.())`
 

@@ -6,7 +6,7 @@ import { addRoutes } from './routes'
 import { isSettled } from './shell/errors'
 import { router } from './shell/router'
 import { watchOwner } from './shell/screens'
-import { loadMall, Refused } from './shell/start'
+import { loadMall, Refused } from './shell/start/start'
 
 const app = createApp(App).use(createPinia())
 app.config.errorHandler = (error) => {

@@ -1,5 +1,5 @@
-import { drawFirstLook } from './firstLook'
-import { firstLook } from './shell/asked'
+import { firstLook } from './shell/start/asked'
+import { drawFirstLook } from './shell/start/firstLook'
 
 /** The home page shows as soon as it is here, unless the app was faster. */
 async function showFirstLook() {

@@ -1,5 +1,5 @@
-import { askedOrder } from '../src/stores/clerk/askedOrder'
-import { ordersText } from '../src/stores/clerk/summary'
+import { askedOrder } from '../src/work/clerk/askedOrder'
+import { ordersText } from '../src/work/clerk/summary'
 import { ApiTable, dialog, expect, go, row, tab, tap, test } from './app'
 
 const { order, integral } = ApiTable

@@ -8,9 +8,9 @@ import {
   type Numeric,
   type PostEntry,
 } from './api/entry'
-import { takeAsked } from './asked'
 import { changed, type Subject } from './changes'
 import { config } from './config'
+import { takeAsked } from './start/asked'
 import { useStore } from './store'
 
 export interface CallOptions {

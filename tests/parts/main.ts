@@ -3,7 +3,7 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import App from '@/App.vue'
 import { router } from '@/shell/router'
-import { loadMall } from '@/shell/start'
+import { loadMall } from '@/shell/start/start'
 
 // The shell with a few screens that show its page parts, in place of the mall's own.
 router.addRoute({ name: 'Home', path: '/', component: () => import('./Start.vue') })

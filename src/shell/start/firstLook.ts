@@ -1,7 +1,7 @@
-import type { Navbar } from './shell/api/default'
-import type { Block, BlockParams, NavItem, PageRecord } from './shell/api/records/page'
-import { appPath } from './shell/appPath'
-import { menuEntries } from './shell/menuEntries'
+import type { Navbar } from '../api/default'
+import type { Block, BlockParams, NavItem, PageRecord } from '../api/records/page'
+import { appPath } from '../appPath'
+import { menuEntries } from '../menuEntries'
 
 type Style = Partial<CSSStyleDeclaration>
 

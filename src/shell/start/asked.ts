@@ -1,5 +1,5 @@
-import type { Navbar } from './api/default'
-import type { PageRecord } from './api/records/page'
+import type { Navbar } from '../api/default'
+import type { PageRecord } from '../api/records/page'
 
 interface Arrived<Response = unknown> {
   status: number
