@@ -15,7 +15,7 @@ import { icon, picture } from './pictures'
 import { answerStandIn } from './standIn/routes'
 import { createState } from './state'
 import { catchUp } from './state/later'
-import { video } from './video'
+import { answerFile, answerVideos } from './video'
 import { answerWechatLogin } from './wechatLogin'
 
 const mapPicker = readFileSync(new URL('./mapPicker.html', import.meta.url), 'utf8')
@@ -162,19 +162,18 @@ export function createMall() {
 
   mall.app.get('/tools/locpicker', (context) => context.html(mapPicker))
 
-  mall.app.get('/video', (context) => context.body(video, 200, { 'Content-Type': 'video/webm' }))
-
   mall.app.get('/uploads/:id', async (context) => {
     const file = uploads.get(context.req.path)
     if (!file) return context.notFound()
     // Never as a page: what people upload is a picture or a video and nothing else.
     const type = /^(image\/(?!svg)|video\/)/.test(file.type) ? file.type : 'application/octet-stream'
-    return context.body(await file.arrayBuffer(), 200, {
+    return answerFile(context, new Uint8Array(await file.arrayBuffer()), {
       'Content-Type': type,
       'X-Content-Type-Options': 'nosniff',
     })
   })
 
+  answerVideos(mall)
   answerCatLayouts(mall)
   answerStandIn(mall)
   return mall

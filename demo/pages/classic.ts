@@ -6,6 +6,7 @@ import { groupBlockRow } from '../groups/handlers/rows'
 import { offeredCoupons } from '../handlers/coupons'
 import { everyCategory } from '../state/categories'
 import { topics } from '../state/topics'
+import { clip } from '../video'
 import { navItems, pic, saleRow, slide } from './build'
 import { ticket } from './ticket'
 
@@ -102,10 +103,10 @@ export function classic(call: Call): PageRecord {
       video: [
         {
           name: 'orchard',
-          url: '/video',
+          url: clip('fruit'),
           pic_url: pic('peach+deciduous-tree', { w: 750, h: 422, ground: 'mint' }),
         },
-        { name: 'teahouse', url: '/video', pic_url: pic('teapot', { w: 750, h: 422, ground: 'night' }) },
+        { name: 'teahouse', url: clip('tea'), pic_url: pic('teapot', { w: 750, h: 422, ground: 'night' }) },
       ],
     },
     notice: '怀念从前的首页？它一直在这里。\n每周三更新一次经典好物。',

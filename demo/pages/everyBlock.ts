@@ -4,6 +4,7 @@ import type { Call } from '../answer'
 import { groupBlockRow } from '../groups/handlers/rows'
 import { offeredCoupons } from '../handlers/coupons'
 import { topics } from '../state/topics'
+import { clip } from '../video'
 import { campaign, diyPage, navItems, pic, slide, yuanOf } from './build'
 import { goodsBlocks } from './everyGoods'
 import { tickets } from './ticket'
@@ -297,7 +298,7 @@ const pictures: Block[] = [
   {
     type: 'video',
     param: {
-      url: '/video',
+      url: clip('travel'),
       pic_url: pic('peach+movie-camera', { w: 750, h: 422, ground: 'night' }),
     },
   },

@@ -1,3 +1,4 @@
+import { clip } from '../video'
 import { everyCategory, type DemoCategory } from './categories'
 import { hurried, wares, type Ware } from './wares'
 
@@ -103,7 +104,7 @@ export function makeGoods([name, drawing, cat, yuan, more = {}]: Ware, id: numbe
     sales: (id * 137) % 2400,
     added: id,
     detail: `<p>${more.about ?? `${name}，产地直供，严选好物，品质保证。`}</p><p><img src="${cover}?w=750&h=520" alt="${name}"></p><h3>购买须知</h3><p>下单后四十八小时内发货，签收七天内无理由退换。</p><p><img src="${cover}?w=750&h=420&ground=sand" alt=""></p>`,
-    video_url: more.video ? '/video' : '',
+    video_url: more.video ? clip('fruit') : '',
     is_negotiable: !!more.negotiable,
     one_buy_limit: more.limit ?? 0,
     verify_card_id: more.card ? id : 0,
