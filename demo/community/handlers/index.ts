@@ -1,4 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Handlers } from '../../answer'
+import { feed } from './feed'
+import { publishing } from './publishing'
 
-export const communityHandlers: Handlers<typeof ApiTable>[] = []
+export const communityHandlers: Handlers<typeof ApiTable>[] = [feed, publishing]

@@ -1,7 +1,9 @@
 import type { State } from '../../state'
+import { addFeedArticles } from './articles'
 import { addFeedMembers } from './members'
 
 /** Who and what there is to see of the community. */
 export function addCommunitySamples(state: State) {
   addFeedMembers(state)
+  addFeedArticles(state)
 }
