@@ -11,6 +11,8 @@ import { answerCatLayouts } from './catLayouts'
 import { fxhbPicture } from './games/state/fxhbPictures'
 import { handlers } from './handlers'
 import { once } from './handlers/checkout'
+import { openChat } from './live/service/chat'
+import { answerService } from './live/service/pages'
 import { icon, picture } from './pictures'
 import { answerStandIn } from './standIn/routes'
 import { createState } from './state'
@@ -91,6 +93,7 @@ export function createMall() {
       return address
     },
     app: new Hono<{ Bindings: HttpBindings }>(),
+    chat: openChat(state),
   }
 
   function callOf(context: Context): Call {
@@ -174,6 +177,7 @@ export function createMall() {
   })
 
   answerVideos(mall)
+  answerService(mall)
   answerCatLayouts(mall)
   answerStandIn(mall)
   return mall

@@ -45,12 +45,17 @@ export async function serveMall(folder: string, port = 0) {
     else if (path === '/') response.end(gzipSync(withPhone(readFileSync(file, 'utf8'), request.url)))
     else response.end(gzipSync(readFileSync(file)))
   })
+  server.on('upgrade', (request, socket, head) => {
+    if (request.url === '/chat') mall.chat.upgrade(request, socket, head)
+    else socket.destroy()
+  })
   await new Promise<void>((listening, failed) => server.once('error', failed).listen(port, listening))
   const address = server.address() as { port: number }
   return {
     mall,
     url: `http://localhost:${address.port}`,
     close: () => {
+      mall.chat.cut()
       server.closeAllConnections()
       server.close()
     },

@@ -12,11 +12,16 @@ export function demoMall(): Plugin {
     transformIndexHtml: (page, { originalUrl }) => withPhone(page, originalUrl),
     async configureServer(server) {
       const { createMall } = (await server.ssrLoadModule('/demo/mall.ts')) as typeof import('./mall')
-      const answer = getRequestListener(createMall().app.fetch, { overrideGlobalObjects: false })
+      const mall = createMall()
+      const answer = getRequestListener(mall.app.fetch, { overrideGlobalObjects: false })
+      // Vite has a socket of its own there.
+      server.httpServer?.on('upgrade', (request, socket, head) => {
+        if (request.url === '/chat') mall.chat.upgrade(request, socket, head)
+      })
       server.middlewares.use((request, response, next) => {
         // Share links lead to the app under "/webpage".
         request.url = request.url?.replace(/^\/webpage\//, '/')
-        if (/^\/(api|pictures|statics|uploads|video|stand-in|tools)\b/.test(request.url ?? ''))
+        if (/^\/(api|pictures|statics|uploads|video|stand-in|tools|kefu)\b/.test(request.url ?? ''))
           void answer(request, response)
         else next()
       })

@@ -147,15 +147,22 @@ test("the phone's Back key closes what is open, and ends the app on its first sc
   await expect(page.getByRole('dialog', { name: 'App 已退出' })).toBeVisible()
 })
 
-test('the chat comes back after a lost connection, and what was said meanwhile arrives', async ({ page }) => {
+test('the chat comes back after a lost connection, and sends again what may not have arrived', async ({
+  page,
+}) => {
   const frames: string[][] = []
   await page.routeWebSocket('ws://chat.test/', (socket) => {
     const heard: string[] = []
-    frames.push(heard)
+    const connection = frames.push(heard)
     socket.onMessage((frame) => {
       heard.push(String(frame))
-      if (frames.length === 1) void socket.close({ code: 1011 })
-      else if (heard.length === 2) socket.send('{"method":"answer"}')
+      if (heard.length < 3) return
+      // The first connection breaks when the mall has got everything and told only the half of it.
+      const { params } = JSON.parse(heard[connection]!) as { params: { message: string } }
+      socket.send(
+        JSON.stringify({ method: 'message.text', params: { ...params, identity: 'user', no: connection } }),
+      )
+      if (connection === 1) void socket.close()
     })
   })
   await page.clock.install()
@@ -164,18 +171,33 @@ test('the chat comes back after a lost connection, and what was said meanwhile a
     const url = URL.createObjectURL(new Blob([code], { type: 'text/javascript' }))
     const chat = (await import(url)) as { bus: typeof bus; ws: typeof ws }
     const events: string[] = []
-    chat.bus.on('*', (name, value) => {
-      events.push(value ? `${name} ${value}` : name)
-      if (name === 'close') chat.ws.send('"你好"')
-    })
+    chat.bus.on(
+      '*',
+      (name, value) => void events.push(name === 'waiting' ? `waiting ${String(value)}` : name),
+    )
     chat.ws.init('ws://chat.test/', 482019, 7, '/me.svg', '小满')
-    chat.ws.connect()
+    for (const message of ['在吗', '你好']) chat.ws.send(JSON.stringify({ params: { message } }))
     return events
   }, script)
   await expect.poll(() => happened.jsonValue()).toContain('close')
   await page.clock.runFor(1000)
-  await expect
-    .poll(() => happened.jsonValue())
-    .toEqual(['open', 'close', 'reconnect', 'open', 'message {"method":"answer"}'])
-  expect(frames[1]).toEqual([frames[0]![0], '"你好"'])
+  await expect.poll(() => frames[1]?.length).toBe(2)
+  const messages = frames.map((heard) =>
+    heard.map((frame) => (JSON.parse(frame) as { params: object }).params),
+  )
+  const me = { number: 482019, name: '小满', avatar: '/me.svg' }
+  expect(messages).toEqual([
+    [me, { message: '在吗' }, { message: '你好' }],
+    [{ ...me, last: 1 }, { message: '你好' }],
+  ])
+  expect(await happened.jsonValue()).toEqual([
+    'waiting 1',
+    'waiting 2',
+    'open',
+    'waiting 1',
+    'message',
+    'close',
+    'reconnect',
+    'open',
+  ])
 })

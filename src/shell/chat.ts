@@ -10,61 +10,108 @@ type ChatEvents = {
   reconnect: void
   /** A frame as it came, in JSON text. */
   message: string
+  /** So many frames have not arrived yet, as far as the app knows. */
+  waiting: number
 }
 export const bus = mitt<ChatEvents>()
+
+/** What is read here of a frame; the rest is a matter of those who talk. */
+interface Frame {
+  method?: string
+  params?: { key?: string; no?: Numeric; identity?: string; message?: string }
+}
 
 const shortestPause = 1000
 const longestPause = 30_000
 
 let address = ''
-let join = ''
-let unsent: string[] = []
+/** Who talks, as customer service is told with each connection. */
+let join = (_since: object): object => ({})
+/** Frames that may not have arrived, oldest first. */
+let waiting: string[] = []
+/** The number of the last message that came. */
+let last = 0
 let pause = shortestPause
 let timer: ReturnType<typeof setTimeout> | undefined
+
+function wait(frames: string[]) {
+  waiting = frames
+  bus.emit('waiting', waiting.length)
+}
+
+/** A frame has arrived once it comes back, or once it is said that nobody is there to read it. */
+function settle({ method, params = {} }: Frame) {
+  last = Math.max(last, Number(params.no ?? 0))
+  const arrived = waiting.findIndex((frame) => {
+    const sent = (JSON.parse(frame) as Frame).params
+    if (params.key) return params.key === sent?.key
+    return method === 'message.offline' || (params.identity === 'user' && params.message === sent?.message)
+  })
+  if (arrived >= 0) wait(waiting.filter((_, at) => at !== arrived))
+}
 
 /** The one connection with customer service. It outlives the screens that talk through it. */
 export const ws = {
   /** The socket; also while a lost connection is tried again. Empty when there is nothing to talk through. */
   ws: null as WebSocket | null,
+  /** Somebody looks at the conversation. Otherwise a lost connection is tried again only for frames that wait. */
+  watched: false,
 
-  /** The address of the chat, the number that it knows this app by, and who talks. */
-  init(url: string, number: number, id: Numeric, avatar: string, name: string) {
+  /** The address of the chat, the number that it knows this app by, who talks, and what else it is told of them. */
+  init(url: string, number: number, id: Numeric, avatar: string, name: string, more: object = {}) {
     address = url
-    join = JSON.stringify({ method: 'join', params: { number, name, avatar }, id })
+    join = (since) => ({ method: 'join', params: { number, name, avatar, ...more, ...since }, id })
   },
 
   connect() {
+    clearTimeout(timer)
     const socket = new WebSocket(address)
     ws.ws = socket
     socket.onopen = () => {
       pause = shortestPause
-      for (const frame of [join, ...unsent.splice(0)]) socket.send(frame)
+      socket.send(JSON.stringify(join(last ? { last } : {})))
+      for (const frame of waiting) socket.send(frame)
       bus.emit('open')
     }
-    socket.onmessage = ({ data }) => bus.emit('message', String(data))
-    socket.onerror = () => bus.emit('error')
+    socket.onmessage = ({ data }) => {
+      if (ws.ws !== socket) return
+      settle(JSON.parse(String(data)) as Frame)
+      bus.emit('message', String(data))
+    }
+    socket.onerror = () => ws.ws === socket && bus.emit('error')
     socket.onclose = () => {
       if (ws.ws !== socket) return
-      bus.emit('close')
+      if (!ws.watched && !waiting.length) return void (ws.ws = null)
       timer = setTimeout(() => {
         bus.emit('reconnect')
         ws.connect()
       }, pause)
       pause = Math.min(pause * 2, longestPause)
+      bus.emit('close')
     }
   },
 
-  /** Sends a frame of JSON text, as soon as there is a connection. */
+  /** Connects where there is no connection, without waiting for the next try. */
+  ready() {
+    if (!ws.ws || ws.ws.readyState > WebSocket.OPEN) ws.connect()
+  },
+
+  /** Sends a frame of JSON text. It is kept until it has arrived, and sent again after a lost connection. */
   send(frame: string) {
+    wait([...waiting, frame])
     if (ws.ws?.readyState === WebSocket.OPEN) ws.ws.send(frame)
-    else unsent.push(frame)
+    else ws.ready()
   },
 
   close() {
     clearTimeout(timer)
-    unsent = []
     const socket = ws.ws
     ws.ws = null
     socket?.close()
+  },
+  /** What follows is another conversation, or the same from its beginning. */
+  forget() {
+    last = 0
+    wait([])
   },
 }

@@ -17,13 +17,17 @@ export interface ChatMessage {
   identity: string
   sex: Numeric
   time: Numeric
+  /** Counted by customer service, which may send a message twice. */
+  no?: Numeric
 }
 interface ChatUser {
   id: Numeric
   name: string
   avatar: string
-  sex: Numeric
+  sex?: Numeric
 }
+/** What members have said to a mall store's customer service, and heard, by their id. */
+const noChats = () => ({ chats: {} as Record<string, ChatUser & { message: ChatMessage[] }> })
 
 /**
  * The home page as last loaded, and other pages by their id. They hold the very records that are shown, so that
@@ -46,6 +50,7 @@ interface MchShopList {
 /** What belongs to one mall store and goes when another one is chosen. */
 const ofStore = () => ({
   ...pagesSeen(),
+  ...noChats(),
   catList: [] as Category[],
   searchCats: {} as SearchCats | Record<string, never>,
   /** The chosen pick-up shop. */
@@ -63,6 +68,7 @@ const ofStore = () => ({
 /** What belongs to one member. */
 const ofMember = () => ({
   ...pagesSeen(),
+  ...noChats(),
   /** The address chosen for the next order, `{}` when none. */
   address: {} as Address | Record<string, never>,
   pay_type: -1,
@@ -85,7 +91,6 @@ const ofVisitor = () => ({
   historyList: [] as string[],
   /** The quick-buy cart, kept while its screen is not shown. */
   quickCart: null as { carGoods: MenuLine[] } | null,
-  chats: {} as Record<string, ChatUser & { message: ChatMessage[] }>,
 })
 
 /** The state that screens share; it changes only through the actions below. */
@@ -236,11 +241,13 @@ export const useStore = defineStore('mall', {
     setCustom(texts: ShareWording) {
       this.custom = texts
     },
+    /** Customer service knows who talks to it. */
     addUser(user: ChatUser) {
-      this.chats[user.id] ??= { ...user, message: [] }
+      this.chats[user.id] = { message: [], ...this.chats[user.id], ...user }
     },
     addMessage(message: ChatMessage) {
-      this.chats[message.id]?.message.push(message)
+      const said = this.chats[message.id]?.message
+      if (message.no === undefined || !said?.some(({ no }) => no === message.no)) said?.push(message)
     },
   },
 })

@@ -1,2 +1,6 @@
+import { createService } from './service'
+
 /** What the mall remembers of live rooms, videos and customer service. */
-export const createLive = () => ({})
+export const createLive = () => ({
+  service: createService(),
+})

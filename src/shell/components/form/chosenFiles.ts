@@ -6,6 +6,8 @@ export interface FileRules {
   anyCase?: boolean
   /** In bytes. */
   maxSize?: number
+  /** What is said of a file of another type, where the screen has words of its own. */
+  wrongType?: string
 }
 
 export const pictureTypes = ['jpg', 'jpeg', 'png', 'webp', 'JPG', 'PNG'] as const
@@ -19,8 +21,8 @@ const fits = (type: string, { types, anyCase }: FileRules) =>
   !types || types.includes(anyCase ? type.toLowerCase() : type)
 
 /** Why a file can't be taken, in words for the user. */
-export function refusalOf({ name, size }: File, { maxSize = Infinity, ...rules }: FileRules) {
-  if (!fits(extension(name), rules)) return `文件“${name}”类型不符合要求`
+export function refusalOf({ name, size }: File, { maxSize = Infinity, wrongType, ...rules }: FileRules) {
+  if (!fits(extension(name), rules)) return wrongType ?? `文件“${name}”类型不符合要求`
   if (size > maxSize) return `文件“${name}”不能超过${+(maxSize / 1048576).toFixed(1)}M`
 }
 

@@ -1,0 +1,119 @@
+import { effectScope, readonly, ref, watch } from 'vue'
+import type { Numeric } from '@/shell/api/entry'
+import { bus, ws } from '@/shell/chat'
+import { config } from '@/shell/config'
+import { $toast } from '@/shell/feedback'
+import { askLogin } from '@/shell/login'
+import { whileShown } from '@/shell/screens'
+import { useStore } from '@/shell/store'
+import { sameId } from '@/shell/utils'
+
+/** The word for the user's own side. */
+const own = 'user'
+
+interface Frame {
+  error?: { code?: Numeric; message?: string }
+  answer?: { result?: string }
+  method?: string
+  params?: {
+    id: Numeric
+    name: string
+    avatar: string
+    sex: Numeric
+    identity: string
+    message: string
+    time: Numeric
+    no?: Numeric
+  }
+}
+
+const state = ref<'connecting' | 'joined' | 'lost'>('connecting')
+const waiting = ref(0)
+
+/** What happens while another screen is shown is told by the conversation alone. */
+const tell = (text: string) => ws.watched && $toast(text)
+
+function refused({ code, message }: NonNullable<Frame['error']>) {
+  ws.close()
+  state.value = 'lost'
+  if (Number(code) !== 401) {
+    // Sent again it would be refused again.
+    ws.forget()
+    return tell(message || '客服暂时无法接通，请稍后再试')
+  }
+  useStore().expireLogin()
+  if (ws.watched) void askLogin(true, true)
+}
+
+/** A message of another member is not for this conversation; one from customer service names whose it is. */
+const isHeard = ({ identity, id }: NonNullable<Frame['params']>) =>
+  identity === 'service' || (identity === own && sameId(id, useStore().user?.id))
+
+function hear({ error, answer, method, params }: Frame) {
+  if (error) return refused(error)
+  const store = useStore()
+  if (answer?.result === 'join' && store.user) {
+    state.value = 'joined'
+    const { id, nickname: name, avatar_url: avatar } = store.user
+    store.addUser({ id, name, avatar })
+  }
+  if (method === 'message.offline') tell('当前客服不在线，消息发送失败')
+  if (!params) return
+  const { id, name, avatar, sex, message: content, identity, time, no } = params
+  if (method === 'user.info' && sameId(id, store.user?.id)) store.addUser({ id, name, avatar, sex })
+  if ((method === 'message.text' || method === 'message.img') && isHeard(params))
+    store.addMessage({ id, type: method.slice('message.'.length), content, identity, sex, time, no })
+}
+
+let subscribed = false
+/** Once for the whole run of the app: the connection outlives the screen. */
+function subscribe() {
+  if (subscribed) return
+  subscribed = true
+  bus.on('message', (frame) => hear(JSON.parse(frame) as Frame))
+  bus.on('waiting', (count) => (waiting.value = count))
+  bus.on('close', () => (state.value = 'lost'))
+  bus.on('error', () => (state.value = 'lost'))
+  bus.on('reconnect', () => tell('重连中...'))
+
+  const store = useStore()
+  effectScope(true).run(() =>
+    watch(
+      () => `${store.owner} ${store.store_id}`,
+      () => {
+        ws.close()
+        ws.forget()
+      },
+      { flush: 'sync' },
+    ),
+  )
+}
+
+/** The conversation with the mall's customer service. It goes on while other screens are shown. */
+export function useServiceChat() {
+  const store = useStore()
+  subscribe()
+
+  function connect() {
+    const { user, store_id } = store
+    if (!user) return
+    const login = { access_token: user.access_token, store_id }
+    ws.init(config.chatSocket, config.chatNumber, user.id, user.avatar_url, user.nickname, login)
+    if (!ws.ws) state.value = 'connecting'
+    ws.ready()
+  }
+  whileShown(() => {
+    ws.watched = true
+    connect()
+    return () => (ws.watched = false)
+  })
+
+  function send(method: 'send.text' | 'send.img', message: string) {
+    const { id, nickname: name } = store.user!
+    // By the key customer service knows what it gets twice.
+    const params = { message, name, identity: own, sex: own, key: `${Date.now()}${Math.random()}` }
+    connect()
+    ws.send(JSON.stringify({ method, params, id }))
+  }
+  return { state: readonly(state), waiting: readonly(waiting), send }
+}

@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test'
+import { goodsPlace, kefuAddress } from '../src/live/service/kefuAddress'
+import { ApiTable, expect, go, tap, test } from './app'
+
+const as = 118
+const field = (page: Page) => page.getByPlaceholder('请输入要咨询的内容')
+async function ask(page: Page, text: string) {
+  await field(page).fill(text)
+  await tap(page, '发送')
+}
+const line = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
+
+test.describe('the chat', () => {
+  test('a question on a broken connection reaches the desk once, its answer comes back once, wherever the user is', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    mall.state.merchantAtWork = true
+    const { said } = mall.state.live.service
+    const earlier = said.length
+    await open('/live/chat', { as })
+    await expect(page.getByRole('status')).toBeHidden()
+
+    // The mall has the question, but the phone doesn't hear of it.
+    const goOn = mall.chat.hold()
+    await ask(page, '桃子几天能到？')
+    await expect.poll(() => said.length).toBe(earlier + 1)
+    const connect = mall.chat.cut()
+    await expect(page.getByText('接通后会发出 1 条消息')).toBeVisible()
+    await ask(page, '可以改地址吗？')
+    goOn()
+    await go(page, '/account/about')
+    connect()
+    await expect.poll(() => said.length).toBe(earlier + 4)
+
+    await page.goBack()
+    for (const text of ['桃子几天能到？', '可以改地址吗？', '付款后四十八小时内发货', '收到，我帮您看一下'])
+      await expect(line(page, text)).toHaveCount(1)
+    await page.reload()
+    await expect(line(page, '桃子几天能到？')).toHaveCount(1)
+  })
+
+  test('pictures of the right kind go out, others are refused', async ({ open, page, mall }) => {
+    await open('/live/chat', { as })
+    const drawing = Buffer.from('GIF89a')
+    const choose = (name: string) =>
+      page.getByLabel('发送图片').setInputFiles({ name, mimeType: 'image/gif', buffer: drawing })
+    await choose('说明.pdf')
+    await expect(page.getByText('文件类型不符合要求')).toBeVisible()
+    mall.force(ApiTable.default.upload_image, { code: 1, msg: '图片无法识别' })
+    await choose('a.gif')
+    await expect(page.getByText('图片无法识别')).toBeVisible()
+    await choose('b.Gif')
+    await expect(page.getByRole('button', { name: '查看图片' })).toHaveCount(1)
+    expect(mall.state.live.service.said.at(-1)).toMatchObject({ member_id: as, type: 'img' })
+  })
+
+  test('a mall store without a desk says so, and the question waits no longer', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await page.addInitScript(() => localStorage.setItem('store_id', '3'))
+    await open('/live/chat', { as })
+    await ask(page, '有人吗')
+    await expect(page.getByText('当前客服不在线，消息发送失败')).toBeVisible()
+    await expect(page.getByRole('status')).toBeHidden()
+    expect(mall.state.live.service.said.filter(({ store_id }) => store_id === 3)).toEqual([])
+  })
+
+  test('whoever has no login, or no longer has one, signs in', async ({ open, page, mall }) => {
+    await open('/live/chat', { as })
+    await expect(page.getByRole('status')).toBeHidden()
+    mall.state.members.find(({ id }) => id === as)!.access_token = 'another'
+    mall.chat.cut()()
+    await expect(page.getByText('登录已过期，请重新登录')).toBeVisible()
+    await expect(page).toHaveURL(/login/)
+    for (const path of ['/live/chat', '/live/service']) {
+      await go(page, '/')
+      await expect(page).not.toHaveURL(/login/)
+      await go(page, path)
+      await expect(page).toHaveURL(/login/)
+    }
+  })
+})
+
+test('what the pages of customer service are told', () => {
+  const me = { id: 7, avatar_url: '/me.svg', nickname: '小满 & 阿柚' }
+  const read = (query: Record<string, string>) => {
+    const { pathname, searchParams } = new URL(`http://kefu${kefuAddress(query, me, 2)}`)
+    return [pathname, Object.fromEntries(searchParams)]
+  }
+  const mine = { user_id: 'user_2_7', user_img: '/me.svg', nickname: '小满 & 阿柚' }
+  const nothing = { goods_id: '0', goods_name: '', goods_img: '', goods_price: '', goods_type: 'STORE' }
+  const desk = { to_user_id: 'mch_2_1', to_user_nickname: '茶舍', to_user_img: '/tea.svg' }
+  const card = { goods_id: '3', goods_name: '桃', goods_img: '/p.svg', goods_price: '9', goods_type: 'BOOK' }
+  expect(read({ ...desk, back: '/order' })).toEqual(['/chat', { ...mine, ...desk, ...nothing }])
+  expect(read({ ...desk, ...card })).toEqual(['/chat', { ...mine, ...desk, ...card }])
+  expect(read({ is_user_list: '1' })).toEqual(['/list', mine])
+  expect(read({ ...desk, is_user_list: '1', mch_id: '0' })).toEqual(['/list', { user_id: 'mch_2_0' }])
+
+  const places = ['STORE', undefined, 'BOOK', 'PINTUAN', 'MIAOSHA', 'BARGAIN'].map((type) =>
+    goodsPlace(type, 5),
+  )
+  expect(places).toEqual([
+    { to: { name: 'GoodsDetail', query: { id: 5 } } },
+    { to: { name: 'GoodsDetail', query: { id: 5 } } },
+    { to: { name: 'BookDetails', query: { id: 5 } } },
+    { to: { name: 'PtDetail', query: { gid: 5 } } },
+    { to: { name: 'MiaoShaDetails', query: { id: 5 } }, how: 'replace' },
+    { to: { name: 'BargainGoods', query: { goods_id: 5 } }, how: 'replace' },
+  ])
+})
+
+test('asking about a goods: the desk sees it and answers, in the page and in the chat', async ({
+  open,
+  page,
+  context,
+  mall,
+}) => {
+  await open('/', { as })
+  await go(page, '/pages/goods/goods?id=1')
+  await page.getByRole('link', { name: '客服' }).click()
+  const service = page.frameLocator('iframe')
+  await service.getByRole('button', { name: '发送商品' }).click()
+  await service.getByPlaceholder('请输入消息').fill('这个甜吗？')
+  await service.getByRole('button', { name: '发送', exact: true }).click()
+  await expect(service.getByRole('listitem').filter({ hasText: '这个甜吗？' })).toHaveCount(1)
+
+  const desk = await context.newPage()
+  const { access_token } = mall.state.members.find(({ id }) => id === 11)!
+  await desk.addInitScript((login) => localStorage.setItem('user', login), JSON.stringify({ access_token }))
+  await desk.goto('/#/live/service?mch_id=0')
+  const office = desk.frameLocator('iframe')
+  await office.getByRole('button', { name: /这个甜吗？.*待回复/ }).click()
+  await office.getByPlaceholder('请输入消息').fill('很甜，放心买')
+  await office.getByRole('button', { name: '发送', exact: true }).click()
+  await expect(service.getByText('很甜，放心买')).toBeVisible()
+
+  await service.getByRole('listitem').getByRole('button', { name: '洛川红富士苹果' }).click()
+  await expect(page).toHaveURL(/goods\/detail\?id=1/)
+  await page.goBack()
+  await service.getByRole('button', { name: '结束咨询' }).click()
+  // The conversation took the place of the goods.
+  await expect(page).toHaveURL(/#\/$/)
+  await go(page, '/live/chat')
+  await expect(line(page, '很甜，放心买')).toHaveCount(1)
+})
