@@ -1,5 +1,6 @@
 import type { PageRecord } from '../../src/shell/api/records/page'
 import type { Call } from '../answer'
+import { merchantCentre } from '../merchantOffice/centrePage'
 import { classic } from './classic'
 import { everyBlock } from './everyBlock'
 import { home } from './home'
@@ -12,4 +13,5 @@ export const makers: Record<string, (call: Call) => PageRecord> = {
   3: classic,
   4: coupons,
   5: membersDay,
+  6: merchantCentre,
 }

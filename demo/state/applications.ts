@@ -40,6 +40,7 @@ export function applicationOf({ members }: State, application: Application): Mch
 function openShop(state: State, application: Application): Merchant {
   const { members, merchants, newId } = state
   const { name, service_tel, address, district_id, mch_common_cat_id, member_id } = application
+  const { realname, tel, wechat_name } = application
   const owner = members.find(({ id }) => id === member_id)!
   const region = regions.find(({ district }) => district.id === Number(district_id))
   const merchant: Merchant = {
@@ -58,6 +59,7 @@ function openShop(state: State, application: Application): Merchant {
     is_waimai: 0,
     initial_delivery_amount: 0,
     offers: [],
+    contact: { realname, tel, wechat_name },
   }
   merchants.push(merchant)
   owner.keeps_mch = merchant.id

@@ -77,7 +77,9 @@ function shopsOf({ id, name, service_tel: mobile, address, longitude, latitude }
 /** Where goods of the mall or of a merchant can be collected, the nearest first. */
 export function pickupPoints({ shops, merchants }: State, mch_id: number, from: GeoPoint): PickupPoint[] {
   const merchant = merchants.find(({ id }) => id === mch_id)
-  const points = merchant ? shopsOf(merchant) : shops.filter((shop) => shop.self_delivery).slice(0, 8)
+  // The nearest of the mall's own, and all that members run.
+  const own = shops.filter((shop) => shop.self_delivery).filter((shop, at) => at < 8 || shop.member_id)
+  const points = merchant ? shopsOf(merchant) : own
   return points
     .map(({ id, name, mobile, address, longitude, latitude }) => {
       const km = distance(from, { longitude: Number(longitude), latitude: Number(latitude) })

@@ -18,7 +18,15 @@ export interface Merchant {
   initial_delivery_amount: number
   /** So much off for every so much, in yuan; 0 for no particular amount. */
   offers: [min_price: number, sub_price: number][]
+  /** The picture behind the shop's name, where the merchant has chosen one. */
+  header_bg?: string
+  /** Whom the mall calls. */
+  contact?: { realname: string; tel: string; wechat_name: string }
 }
+
+/** What stands behind a shop's name. */
+export const headerOf = ({ header_bg, logo }: Merchant) =>
+  header_bg ?? logo.replace(/\?.*/, '?w=750&h=260&ground=night&text=+')
 
 /** What merchants live by; people look for them by it. */
 export const trades = ['茶饮', '家居', '生鲜', '鲜花', '快餐', '甜品', '杂货']

@@ -14,6 +14,8 @@ export interface PickupShop {
   self_delivery: number
   waimai_delivery: number
   about: string
+  /** The member who runs it, where one has asked to. */
+  member_id?: number
 }
 
 const named = [

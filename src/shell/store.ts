@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import type { Category, Navbar, ShopSettings } from './api/default'
+import type { Region } from './api/default/districts'
 import type { Numeric } from './api/entry'
 import type { MchListRow } from './api/mch/shop'
 import type { MenuLine } from './api/quick'
@@ -115,6 +116,8 @@ export const useStore = defineStore('mall', {
     /** The name of the video that plays on a classic page, -1 when none does. */
     playing: -1 as Numeric,
     user_location: null as GeoPoint | null,
+    /** Provinces, cities and districts, once a form has asked for them. */
+    districts: null as Region[] | null,
     ...ofStore(),
     ...ofMember(),
     ...ofVisitor(),
@@ -221,6 +224,9 @@ export const useStore = defineStore('mall', {
     },
     setUserLocation(place: GeoPoint) {
       this.user_location = place
+    },
+    setDistricts(districts: Region[]) {
+      this.districts = districts
     },
     setShopInfo(shop: Shop | null) {
       this.shop_info = shop

@@ -18,9 +18,11 @@ function orderCounts({ orders }: Call['mall']['state'], member: Member) {
 const usableCoupons = ({ ownedCoupons, now }: Call['mall']['state'], member: Member) =>
   ownedCoupons.filter((coupon) => coupon.member_id === member.id && ownedStatus(coupon, now()) === 0)
 
-/** The mall shows a clerk's entry to clerks only; the rules for other roles are the app's. */
-const menuFor = ({ clerk_shop_id }: Member, menus: MenuEntry[]) =>
-  menus.filter(({ id }) => id !== 'clerk' || clerk_shop_id)
+/** The mall shows some entries only to those whose work they are; the rules for other roles are the app's. */
+function menuFor({ clerk_shop_id, keeps_mch }: Member, menus: MenuEntry[]) {
+  const works: Record<string, unknown> = { clerk: clerk_shop_id, merchant_centre: keeps_mch }
+  return menus.filter(({ id }) => !(id in works) || works[id])
+}
 
 function recordOf(member: Member) {
   const { access_token, ...record }: User = userOf(member)

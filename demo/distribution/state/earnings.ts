@@ -1,3 +1,4 @@
+import { afterFee, merchantsPart } from '../../merchantOffice/state/settlements'
 import type { State } from '../../state'
 import { balanceOf, move, type Purse } from '../../state/ledger'
 import type { Order, OrderedGoods } from '../../state/orders'
@@ -56,7 +57,7 @@ export function earnFrom(state: State, order: Order, time = state.now()) {
     move(state, { purse, owner, amount, kind: 'order', text, time })
   for (const { member_id, level } of order.earners)
     earn('commission', member_id, commissionOf(state, order, level), '分销佣金')
-  if (order.mch_id) earn('mch', order.mch_id, order.pay_price, '订单收入')
+  if (order.mch_id) earn('mch', order.mch_id, merchantsPart(state, order), '订单收入')
   else if (order.delivery === 'shop' && order.shop_id)
     earn('shop', order.shop_id, Math.round(order.pay_price / 50), '自提服务费')
 }
@@ -72,7 +73,7 @@ export function loseFrom(state: State, { order, line, price }: Refund) {
       kind: 'refund',
       text: '订单退款',
     })
-  if (order.mch_id) lose('mch', order.mch_id, price)
+  if (order.mch_id) lose('mch', order.mch_id, afterFee(state, order.mch_id, price))
   else if (earnsShare(order, line))
     for (const { member_id, level } of order.earners ?? [])
       lose('commission', member_id, shareOf(line.price, level))

@@ -1,4 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Handlers } from '../../answer'
+import { applying } from './applying'
+import { money } from './money'
+import { settings } from './settings'
 
-export const merchantOfficeHandlers: Handlers<typeof ApiTable>[] = []
+export const merchantOfficeHandlers: Handlers<typeof ApiTable>[] = [applying, settings, money]

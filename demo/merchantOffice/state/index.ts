@@ -1,2 +1,7 @@
+import type { PickupApplication, Supplier } from './applicants'
+
 /** What the mall remembers of merchants' offices. */
-export const createMerchantOffice = () => ({})
+export const createMerchantOffice = () => ({
+  suppliers: [] as Supplier[],
+  pickupPoints: [] as PickupApplication[],
+})

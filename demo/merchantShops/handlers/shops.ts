@@ -7,7 +7,7 @@ import { deliveryTime } from '../../handlers/merchants'
 import { pageOf } from '../../paged'
 import { commentsOf } from '../../state/comments'
 import { goodsOnSale, type Goods } from '../../state/goods'
-import { distance, type Merchant } from '../../state/merchants'
+import { distance, headerOf, type Merchant } from '../../state/merchants'
 import { everyShopCategory, idsIn } from '../state'
 import { barOf, dishes, homeOf } from './homes'
 
@@ -36,7 +36,7 @@ function recordOf(call: Call, merchant: Merchant): MchRecord {
   const { state } = call.mall
   const comments = commentsOfShop(call, merchant.id)
   const count = (type: number) => comments.filter(filters[type]!).length
-  const { longitude, latitude, score, business_hours, about, logo } = merchant
+  const { longitude, latitude, score, business_hours, about } = merchant
   return {
     ...merchantOf(call, { mch_id: merchant.id } as Goods)!,
     ...{ longitude, latitude, score, business_hours },
@@ -44,7 +44,7 @@ function recordOf(call: Call, merchant: Merchant): MchRecord {
       (sum, { mch_id, sales }) => sum + (mch_id === merchant.id ? sales : 0),
       0,
     ),
-    header_bg: logo.replace(/\?.*/, '?w=750&h=260&ground=night&text=+'),
+    header_bg: headerOf(merchant),
     delivery_time: deliveryTime(distance(state.stores[0]!, merchant)),
     business: merchant.id % 3 ? '/pictures/scroll.svg?w=600&h=420&ground=sand&text=营业执照' : '',
     summary: about,

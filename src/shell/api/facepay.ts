@@ -10,4 +10,6 @@ export const facepay = {
     { price: Numeric; mch_id: Numeric },
     { pay_type_list: Pick<PayType, 'name'>[]; coupon_list: UserCoupon[]; goods_id: Numeric }
   >('/facepay/get-coupon'),
+  /** The picture of a code that opens the payment; `price` 0 leaves the amount to the buyer. */
+  qrcode: get<{ price: Numeric; mch_id?: Numeric }, { qrcode: string }>('/facepay/qrcode'),
 }

@@ -1,2 +1,11 @@
+import { get, type Numeric } from '../entry'
+
+/** A province with its cities, a city with its districts. */
+export interface Region {
+  id: Numeric
+  name: string
+  list?: Region[]
+}
+
 /** Provinces, cities and districts. */
-export const districts = {}
+export const districts = { district: get<object, Region[]>('/default/district') }

@@ -1,6 +1,8 @@
 import { get, type Numeric } from '../entry'
 import type { StoreOrders } from '../records/orders'
+import { apply } from './apply'
 import { cash } from './cash'
+import { setting } from './setting'
 import { shop } from './shop'
 
 /** A merchant near the shopper, with what makes people go there. */
@@ -24,6 +26,8 @@ export interface NearbyMch {
 
 export const mch = {
   ...shop,
+  apply,
+  setting,
   cash,
 
   nearby_mch: get<

@@ -1,8 +1,10 @@
-import { fillShop } from '../merchantShops/samples'
-import type { Shelf } from '../merchantShops/state/shelves'
-import type { State } from '../state'
-import { decideApplication } from '../state/applications'
-import { join } from '../state/people'
+import { fillShop } from '../../merchantShops/samples'
+import type { Shelf } from '../../merchantShops/state/shelves'
+import type { State } from '../../state'
+import { decideApplication } from '../../state/applications'
+import { join } from '../../state/people'
+import { addApplicants } from './applicants'
+import { addEarnings } from './earnings'
 
 /** A new shop: its goods are found in it only. */
 const shelves: Shelf[] = [
@@ -49,5 +51,13 @@ export function addMerchantOfficeSamples(state: State) {
     added_at: state.now() - 40 * 86_400_000,
   })
   decideApplication(state, id, { status: 1, remark: '资料齐全，欢迎入驻', transfer_rate: '5' })
-  fillShop(state, state.merchants.at(-1)!, shelves, { goods: 900, cat: 900 })
+  const shop = state.merchants.at(-1)!
+  Object.assign(shop, {
+    logo: '/pictures/bear.svg?ground=sand',
+    header_bg: '/pictures/national-park.svg?w=750&h=260&ground=mint&text=+',
+  })
+  fillShop(state, shop, shelves, { goods: 900, cat: 900 })
+
+  addApplicants(state)
+  addEarnings(state, shop, 80)
 }
