@@ -1,9 +1,11 @@
 import type { Subject } from '../subject'
 import { liveHandlers } from './handlers'
+import { liveMenu } from './menu'
 import { addLiveSamples } from './samples'
 
 export const live: Subject = {
   handlers: liveHandlers,
   samples: addLiveSamples,
+  menu: liveMenu,
   color: '7a4fd1',
 }

@@ -1,9 +1,9 @@
 import type { State } from '../state'
-import { join } from '../state/people'
+import { addAnchorSamples } from './samples/anchors'
 import { addServiceSamples } from './samples/service'
 
 /** Who and what there is to see of live rooms, videos and customer service. */
 export function addLiveSamples(state: State) {
-  join(state, 110, '陆星野', 'star', { is_anchor: 1 })
+  addAnchorSamples(state)
   addServiceSamples(state)
 }

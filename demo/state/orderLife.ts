@@ -3,6 +3,7 @@ import type { BookField } from '../../src/shell/api/book'
 import { incomeOf, waitsForCourier } from '../couriers/state/deliveries'
 import { earnFrom, type Earner } from '../distribution/state/earnings'
 import { takeSeat, type GroupPlace } from '../groups/state/groups'
+import { expectReward } from '../live/state/rewards'
 import { giveCards } from '../wallet/state/cards'
 import { raiseBySpending } from '../wallet/state/levels'
 import { later } from './later'
@@ -73,6 +74,7 @@ export function receiveOrder(state: State, order: Order) {
   if (owner)
     move(state, { purse: 'money', owner, amount: incomeOf(order), kind: 'delivery', text: '配送收入' })
   earnFrom(state, order)
+  expectReward(state, order)
   giveCards(state, order)
   raiseBySpending(state, order.member_id)
 }

@@ -1,5 +1,6 @@
 import type { State } from '.'
 import { loseFrom } from '../distribution/state/earnings'
+import { loseReward } from '../live/state/rewards'
 import { later } from './later'
 import { giveMoney, type Order, type OrderedGoods } from './orders'
 
@@ -72,4 +73,5 @@ export function receiveReturn(state: State, refund: Refund) {
   refund.status = 1
   giveMoney(state, refund.order, refund.price)
   loseFrom(state, refund)
+  loseReward(state, refund)
 }

@@ -23,11 +23,11 @@ function ownerOf(call: Call, purse: Earned) {
   return owner
 }
 
-const settings = (purse: Earned) => (_: object, call: Call) =>
+export const settings = (purse: Earned) => (_: object, call: Call) =>
   cashSettings(call.mall.state, purse, ownerOf(call, purse))
 
 type Sent = Record<keyof Pick<CashRequest, 'bank_name' | 'cash' | 'mobile' | 'name' | 'pay_type'>, string>
-function submit(call: Call, purse: Earned, { cash, pay_type, name, mobile, bank_name }: Sent) {
+export function submit(call: Call, purse: Earned, { cash, pay_type, name, mobile, bank_name }: Sent) {
   const owner = ownerOf(call, purse)
   const request = { cash: cents(cash), pay_type: Number(pay_type), name, mobile, bank_name }
   withdraw(call.mall.state, { purse, owner, member_id: call.member.id, ...request })
@@ -35,7 +35,7 @@ function submit(call: Call, purse: Earned, { cash, pay_type, name, mobile, bank_
 }
 
 const statusTexts = ['待审核', '待打款', '已打款', '无效']
-function records(call: Call, purse: Earned, { status, page }: { status: string; page: string }) {
+export function records(call: Call, purse: Earned, { status, page }: { status: string; page: string }) {
   const all = withdrawalsOf(call.mall.state, purse, ownerOf(call, purse))
   const shown = all.filter((each) => Number(status) === -1 || each.status === Number(status))
   return pageOf(shown.reverse(), page, ({ id, cash, added_at, status: stage }) => ({

@@ -29,7 +29,7 @@ const rules: Record<Earned, { least: number; perDay?: number; without: number[] 
   subsidy: { least: 100, without: [] },
   shop: { least: 5000, without: [3] },
   mch: { least: 10_000, perDay: 200_000, without: [] },
-  anchor: { least: 1000, perDay: 50_000, without: [0] },
+  anchor: { least: 1000, perDay: 50_000, without: [] },
 }
 export const leastOf = (purse: Earned) => yuan(rules[purse].least)
 

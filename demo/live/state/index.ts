@@ -1,6 +1,10 @@
+import { createAnchors } from './anchors'
+import { createRooms } from './rooms'
 import { createService } from './service'
 
 /** What the mall remembers of live rooms, videos and customer service. */
 export const createLive = () => ({
+  ...createRooms(),
+  ...createAnchors(),
   service: createService(),
 })

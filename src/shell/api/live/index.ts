@@ -1,2 +1,5 @@
+import { anchor } from './anchor'
+import { rooms } from './rooms'
+
 /** Live rooms and their anchors. */
-export const live = {}
+export const live = { ...rooms, ...anchor }
