@@ -7,6 +7,8 @@ import { whileShown } from './screens'
 type Events = {
   /** Goods picked for a post. */
   goods_id: Numeric
+  /** A topic picked for a post. */
+  topic_id: Numeric
 }
 
 export const EventBus = mitt<Events>()

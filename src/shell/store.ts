@@ -238,6 +238,10 @@ export const useStore = defineStore('mall', {
       this.pay_type = payment
     },
 
+    /** 1 until the feed has been shown, then 2. */
+    setWeitaoIndexFirst(is_first: 1 | 2) {
+      this.weitaoIndex.is_first = is_first
+    },
     setWeitaoIndexRegion({ name }: { name: string }) {
       this.weitaoIndex.region = name
     },
