@@ -29,20 +29,21 @@ const tabs: ((articles: Article[], state: State, visitor?: Member) => Article[])
     articles.filter(({ member_id }) => isFollowing(state, visitor?.id, member_id)),
 ]
 
-/** Who writes, and isn't followed yet; they stay in their place once they are. */
+/** Who writes; those whom the visitor doesn't follow yet stand first. */
 function worthFollowing(state: State, visitor?: Member) {
+  const followed = ({ id }: Member) => Number(isFollowing(state, visitor?.id, id))
   const authors = new Set(state.community.articles.map(({ member_id }) => member_id))
   return [...authors]
     .filter((id) => id !== visitor?.id)
     .map((id) => memberBy(state, id))
-    .toSorted((a, b) => a.id - b.id)
+    .toSorted((a, b) => followed(a) - followed(b) || a.id - b.id)
     .map((author) => ({
       user_id: author.id,
       head: author.avatar_url,
       nickname: author.nickname,
       desc: profileOf(state, author.id).desc,
       mch_id: mchOf(author),
-      is_user_liked: Number(isFollowing(state, visitor?.id, author.id)),
+      is_user_liked: followed(author),
     }))
 }
 

@@ -1,4 +1,5 @@
 import type { State } from '../../state'
+import { clip } from '../../video'
 import type { Article } from '../state/feed'
 
 const HOUR = 3_600_000
@@ -12,7 +13,7 @@ const cities: Record<string, Article['city']> = {
 interface More {
   /** Drawings, one a picture; "a+b" are two in one. */
   pics?: string
-  video?: boolean
+  video?: Parameters<typeof clip>[0]
   topic?: number
   goods?: number
   hot?: boolean
@@ -53,7 +54,7 @@ const written: [member_id: number, hours: number, content: string, more?: More][
     102,
     2.2,
     '沿着城墙骑了一圈，十四公里，正好赶上落日。',
-    { video: true, topic: 4, goods: 47, city: '西安' },
+    { video: 'travel', topic: 4, goods: 47, city: '西安' },
   ],
   [95, 3, '周末在河边支起帐篷，什么也不做，听水声。', { pics: 'camping', goods: 45, topic: 4, city: '洛阳' }],
   [
@@ -120,7 +121,7 @@ const written: [member_id: number, hours: number, content: string, more?: More][
     '老城的早市，六点半，最热闹的时候。',
     { pics: 'shopping-bags carrot ear-of-corn egg', topic: 4, city: '西安' },
   ],
-  [97, 55, '一张凳子的二十三个步骤，最难的是最后一步：停手。', { video: true, hot: true, city: '洛阳' }],
+  [97, 55, '新茶盘试水：慢慢倒完一壶，桌面还是干的。', { video: 'tea', hot: true, city: '洛阳' }],
   [98, 62, '给加班的人：十分钟的葱油拌面，比外卖快。', { pics: 'spaghetti', topic: 1, hot: true }],
   [95, 70, '仙人掌开花了。养了三年，我以为它早就不想理我了。', { pics: 'cactus', goods: 39, topic: 3 }],
   [101, 78, '早起的人有整座城市。', { pics: 'sunrise', city: '成都' }],
@@ -204,7 +205,7 @@ export function addFeedArticles(state: State) {
       content,
       is_hot: hot,
       pics: drawings.map((name) => pictureOf(name, drawings.length === 1)),
-      video_url: video ? '/video' : '',
+      video_url: video ? clip(video) : '',
       topic_id: topic,
       goods_id: goods,
       city: cities[city],

@@ -1,0 +1,86 @@
+import { reactive, ref } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { FeedIndex, WeitaoArticle } from '@/shell/api/weitao/articles'
+import { useChanges, useReturns } from '@/shell/changes'
+import { endsByRows } from '@/shell/endsByRows'
+import { request } from '@/shell/http'
+import { useLoader } from '@/shell/loader'
+import { usePagedList } from '@/shell/pagedList'
+import { keepRegion, keptRegion, type WeitaoRegion } from './region'
+
+/**
+ * The feed of a region in its tabs. One answer brings the first page of each, with all that stands above them; the shown
+ * tab then goes on page by page.
+ */
+export function useFeed() {
+  const region = ref(keptRegion())
+  /** The region of the shown rows, which stay until those of another are there. */
+  const shownRegion = ref(region.value)
+  const current = ref(0)
+  const feed = ref<FeedIndex>()
+  const paramsOf = ({ name, code }: WeitaoRegion) => ({ city_name: name, city_code: code })
+
+  /** An article that stands in several tabs is one and the same. */
+  const known = new Map<string, WeitaoArticle>()
+  function one(row: WeitaoArticle) {
+    const id = String(row.id)
+    if (!known.has(id)) known.set(id, reactive(row))
+    return Object.assign(known.get(id)!, row)
+  }
+
+  const list = usePagedList(
+    ApiTable.weitao.page_index,
+    () => ({ ...paramsOf(shownRegion.value), search_type: current.value }),
+    { immediate: false, ends: endsByRows, rows: (page) => page.list.map(one) },
+  )
+  function but_tab(index: number) {
+    current.value = index
+    list.goOn(feed.value?.listcont[index] ?? [])
+  }
+
+  const loader = useLoader()
+  async function getData() {
+    const asked = region.value
+    const ask = () => request(ApiTable.weitao.feed_index, paramsOf(asked), { loading: false })
+    const came = await loader.load(
+      ask,
+      ({ data }) => {
+        known.clear()
+        feed.value = { ...data, listcont: data.listcont.map((rows) => rows.map(one)) }
+        shownRegion.value = asked
+        but_tab(current.value)
+      },
+      !!feed.value,
+    )
+    if (came === false) list.stale.value = !!feed.value
+    return came
+  }
+  /** For a change after which the shown rows are no longer right. What is new stands on top. */
+  async function startAnew() {
+    list.outdated.value = !!feed.value
+    const came = await getData()
+    if (came) window.scrollTo(0, 0)
+    return came
+  }
+  function setRegion(chosen: WeitaoRegion) {
+    region.value = chosen
+    keepRegion(chosen)
+    return startAnew()
+  }
+
+  /** Others write while this screen is away; the rows stay as they are. */
+  async function getHeader() {
+    if (list.outdated.value) return
+    const answer = await request(ApiTable.weitao.feed_index, paramsOf(region.value), {
+      loading: false,
+      refused: 'silent',
+    })
+    if (answer && feed.value)
+      Object.assign(feed.value, { user: answer.data.user, message: answer.data.message })
+  }
+
+  void getData()
+  useChanges(['article'], startAnew)
+  useReturns(getHeader)
+  return { region, current, feed, state: loader.state, list, but_tab, getData, setRegion }
+}
