@@ -1,6 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Handlers } from '../../answer'
+import { board } from './board'
 import { feed } from './feed'
 import { publishing } from './publishing'
 
-export const communityHandlers: Handlers<typeof ApiTable>[] = [feed, publishing]
+export const communityHandlers: Handlers<typeof ApiTable>[] = [feed, publishing, board]

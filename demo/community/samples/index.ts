@@ -1,9 +1,11 @@
 import type { State } from '../../state'
 import { addFeedArticles } from './articles'
+import { addBoardSamples } from './board'
 import { addFeedMembers } from './members'
 
 /** Who and what there is to see of the community. */
 export function addCommunitySamples(state: State) {
   addFeedMembers(state)
   addFeedArticles(state)
+  addBoardSamples(state)
 }

@@ -1,0 +1,37 @@
+import { ref } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { Weather } from '@/shell/api/posts'
+import { send } from '@/shell/client'
+import { $alert, $toast } from '@/shell/feedback'
+import { getLocation } from '@/shell/location'
+import { forScreen } from '@/shell/screens'
+
+/** Where today has no picture, the word of the day before stands in for it. */
+export function temperature({ today: { low, high, pic_url }, yesterday }: Weather) {
+  const text = `${low.replaceAll('低温', '')}~${high.replaceAll('高温', '')}`
+  return pic_url ? text : `${yesterday.type}${text}`
+}
+
+/** The city that the user is in, and its weather. */
+export function useWeather() {
+  const myAddress = ref('')
+  const tianqi = ref('')
+  const tianqi_image = ref('')
+
+  async function getTianQi() {
+    const position = await getLocation()
+    if (!position) return $alert('没有获取到您的位置，暂时看不到当地天气')
+    const place = await forScreen(send(ApiTable.default.get_location, position))
+    if (!place) {
+      myAddress.value = '未知城市'
+      return $toast('请求失败')
+    }
+    myAddress.value = place.city
+    const weather = await forScreen(send(ApiTable.posts.weather, { city: place.city }))
+    if (!weather) return $toast('天气获取失败')
+    if (Number(weather.status) !== 1000) return
+    tianqi.value = temperature(weather.data)
+    tianqi_image.value = weather.data.today.pic_url
+  }
+  return { myAddress, tianqi, tianqi_image, getTianQi }
+}
