@@ -91,6 +91,7 @@ export const createStores = (): MallStore[] => [
     navbar: menu('21a365', [
       ['首页', '/', 'house'],
       ['选菜', '/goods/cat', 'salad'],
+      ['社群', '/community/board', 'messages-square'],
       ['菜篮', '/checkout/cart', 'shopping-basket'],
       ['我的', '/account/centre', 'user-round'],
     ]),

@@ -2,6 +2,7 @@ import type { ApiTable } from '../../../src/shell/api'
 import type { Numeric } from '../../../src/shell/api/entry'
 import type { BoardPost, PostComment, Weather } from '../../../src/shell/api/posts'
 import { Refusal, Reply, type Handlers } from '../../answer'
+import { drawnAddress } from '../../qrcode'
 import type { State } from '../../state'
 import { timeText } from '../../state/chinaTime'
 import { goodsOnSale } from '../../state/goods'
@@ -40,6 +41,10 @@ const commentOf =
     comment: escape(text),
     time: state.now() - at < 60_000 ? '' : ago(at, state.now()),
   })
+
+const hills = drawnAddress(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 390 132" preserveAspectRatio="none"><defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="#cfe8fb"/><stop offset="1" stop-color="#eef8f1"/></linearGradient></defs><path fill="url(#g)" d="M0 0h390v132H0z"/><path fill="#c9ebd6" d="M0 78c60-34 120-30 190-6s140 14 200-16v76H0z"/><path fill="#aeddc1" d="M0 104c90-32 170-18 240-6s110 0 150-14v48H0z"/></svg>',
+)
 
 /** Pages count from 0. */
 const partOf = <Row>(rows: Row[], page: unknown) => rows.slice(Number(page) * 10, Number(page) * 10 + 10)
@@ -90,7 +95,7 @@ export const board: Handlers<typeof ApiTable> = {
             type: 0,
           },
         ],
-        bg_image: '/pictures/cityscape.svg?w=780&h=264&ground=sky&text=+',
+        bg_image: hills,
       }
     },
 

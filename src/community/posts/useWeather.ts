@@ -1,16 +1,10 @@
 import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { Weather } from '@/shell/api/posts'
 import { send } from '@/shell/client'
 import { $alert, $toast } from '@/shell/feedback'
 import { getLocation } from '@/shell/location'
 import { forScreen } from '@/shell/screens'
-
-/** Where today has no picture, the word of the day before stands in for it. */
-export function temperature({ today: { low, high, pic_url }, yesterday }: Weather) {
-  const text = `${low.replaceAll('低温', '')}~${high.replaceAll('高温', '')}`
-  return pic_url ? text : `${yesterday.type}${text}`
-}
+import { temperature } from './temperature'
 
 /** The city that the user is in, and its weather. */
 export function useWeather() {

@@ -1,0 +1,11 @@
+import { icon } from '../state/icons/icon'
+import type { Icons } from '../subject'
+
+export const communityIcons: Icons = {
+  posts: {
+    sc: { url: icon('camera', '6b6f76') },
+    dw: { url: icon('map-pin', '6b6f76') },
+    pic: { url: icon('image', 'd42d17') },
+    video: { url: icon('video', 'd42d17') },
+  },
+}

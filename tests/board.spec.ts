@@ -1,0 +1,128 @@
+import { temperature } from '../src/community/posts/temperature'
+import { ApiTable, button, expect, go, row, tab, tap, test } from './app'
+
+const as = 103
+const { posts } = ApiTable
+
+test('the weather is told in degrees, and without a picture in a word', () => {
+  const day = { low: '低温 9℃', high: '高温 18℃', pic_url: '/sun.svg' }
+  expect(temperature({ today: day, yesterday: { type: '多云' } })).toBe(' 9℃~ 18℃')
+  expect(temperature({ today: { ...day, pic_url: '' }, yesterday: { type: '多云' } })).toBe('多云 9℃~ 18℃')
+})
+
+test('each category shows its own posts, however late the answers come', async ({ open, page, mall }) => {
+  await open('/community/board', { as })
+  await expect(page.getByText('9℃~ 18℃')).toBeVisible()
+  await expect(row(page, '草莓季的第一箱')).toBeVisible()
+  let answer = () => {}
+  mall.force(posts.list, new Promise<void>((go) => (answer = go)))
+  await tab(page, '晒单').click()
+  await tab(page, '阳台菜园').click()
+  await expect(row(page, '种了四十天的小番茄')).toBeVisible()
+  answer()
+  await row(page, '我的第一盆多肉').scrollIntoViewIfNeeded()
+  await expect(page.getByText('该类目暂无内容')).toBeVisible()
+  await expect(row(page, '草莓季的第一箱')).toHaveCount(0)
+  expect(mall.sent(posts.list).map(({ cart_id, page: at }) => `${cart_id} ${at}`)).toEqual([
+    '0 0',
+    '2 0',
+    '4 0',
+    '4 1',
+  ])
+  await tab(page, '闲置交换').click()
+  await expect(page.getByText('该类目暂无内容')).toBeVisible()
+})
+
+test('only a like that the mall has taken counts, and once', async ({ open, page, mall }) => {
+  await open('/community/board', { as })
+  const post = row(page, '十五分钟的早餐')
+  const like = (count: number) => button(post, `点赞 ${count}`)
+  mall.force(posts.like, { code: 1, msg: '操作太频繁' })
+  await like(37).click()
+  await expect(page.getByText('操作太频繁')).toBeVisible()
+  mall.force(posts.like, 'unanswered')
+  await like(37).click()
+  await expect(page.getByText('请求失败')).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('good_posts'))).toBeNull()
+  await like(37).click()
+  await expect(post.getByLabel('已赞 38')).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('good_posts'))).toBe('[0,10501]')
+  expect(mall.state.community.board.posts[1]!.likers).toEqual([as])
+  await page.reload()
+  await expect(post.getByLabel('已赞 38')).toBeVisible()
+})
+
+test('a comment stays in its field until it stands below the post, once', async ({ open, page, mall }) => {
+  await open('/community/board', { as })
+  await button(row(page, '草莓季的第一箱'), '评论 27').click()
+  const sheet = page.getByRole('dialog', { name: '评论' })
+  await expect(sheet.getByRole('listitem')).toHaveCount(10)
+  await button(sheet, '顾北').first().click()
+  const field = sheet.getByPlaceholder('回复 顾北')
+  await field.fill('100%同意，%u4f60说得对')
+  await field.press('Enter')
+  expect(mall.sent(posts.add_comment)).toEqual([])
+
+  mall.force(posts.add_comment, { code: 1, msg: '评论太频繁' })
+  await tap(sheet, '发送')
+  await expect(page.getByText('评论太频繁')).toBeVisible()
+  mall.force(posts.add_comment, 'unanswered')
+  await tap(sheet, '发送')
+  await expect(sheet.getByRole('listitem').first()).toContainText('100%同意，%u4f60说得对')
+  await expect(sheet.getByRole('textbox')).toHaveValue('')
+  expect(mall.state.community.board.posts[0]!.remarks).toHaveLength(28)
+  expect(mall.sent(posts.add_comment)[0]).toMatchObject({ reply_id: '108' })
+
+  mall.force(posts.add_comment, 'lost')
+  await sheet.getByRole('textbox').fill('好吃')
+  await tap(sheet, '发送')
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await expect(sheet.getByRole('textbox')).toHaveValue('好吃')
+  await tap(sheet, '发送')
+  await expect(sheet.getByRole('listitem').first()).toContainText('好吃')
+  await tap(sheet, '关闭')
+  await expect(button(row(page, '草莓季的第一箱'), '评论 29')).toBeVisible()
+  await button(row(page, '十五分钟的早餐'), /评论/).click()
+  await expect(sheet.getByText('好吃')).toHaveCount(0)
+})
+
+test('visitors read and like; what they say needs a login', async ({ open, page, mall }) => {
+  await open('/community/board')
+  await button(row(page, '十五分钟的早餐'), '点赞 37').click()
+  await expect(row(page, '十五分钟的早餐').getByLabel('已赞 38')).toBeVisible()
+  await tap(page, '发帖')
+  await expect(page.getByText('请先登录')).toBeVisible()
+  await expect(page.getByRole('dialog', { name: '选择分类' })).toHaveCount(0)
+  await button(row(page, '十五分钟的早餐'), /评论/).click()
+  await page.getByPlaceholder('评论').fill('好吃')
+  await tap(page, '发送')
+  await expect(page.getByPlaceholder('评论')).toHaveValue('好吃')
+  expect(mall.sent(posts.add_comment)).toEqual([])
+})
+
+test('who hides a post takes it off the board, and shows it again', async ({ open, page, mall }) => {
+  const title = '给爸妈买的坚果到了'
+  await open('/community/board', { as })
+  await expect(row(page, title)).toBeVisible()
+  await go(page, '/community/my-posts')
+  const post = row(page, title)
+  mall.force(posts.set_status, { code: 1, msg: '帖子正在审核' })
+  await tap(post, '更多')
+  await tap(post, '隐藏')
+  await expect(page.getByText('帖子正在审核')).toBeVisible()
+  await tap(post, '更多')
+  await tap(post, '隐藏')
+  await expect(post).toHaveCount(0)
+  await expect(button(page, '隐藏')).toHaveCount(0)
+  await page.goBack()
+  await expect(row(page, '草莓季的第一箱')).toBeVisible()
+  await expect(post).toHaveCount(0)
+  await page.goForward()
+  await tab(page, '已隐藏').click()
+  await tap(post, '更多')
+  await tap(post, '显示')
+  await expect(post).toHaveCount(0)
+  await tab(page, '展示中').click()
+  await expect(post).toBeVisible()
+  expect(mall.sent(posts.set_status).map(({ status }) => status)).toEqual(['1', '1', '2'])
+})
