@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, tap, test } from './app'
 
 /** Picks a place on the map service's page. */
 async function pick(page: Page, place: string) {
@@ -133,4 +133,27 @@ test('a book that does not load says so and is asked for again on request', asyn
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(row(page, '周以宁')).toBeVisible()
   expect(mall.sent(ApiTable.user.address_list)).toHaveLength(2)
+})
+
+test('an address whose saving was not answered is in the book once', async ({ open, page, mall }) => {
+  await open('/stores/addresses', { as: 1 })
+  await page
+    .getByRole('button', { name: '编辑' })
+    .or(page.getByRole('link', { name: '编辑' }))
+    .first()
+    .waitFor()
+  const before = mall.state.addresses.length
+  await tap(page, /新增收货地址/)
+  await page.getByLabel('收货人').fill('林小雨')
+  await page.getByLabel('手机号').fill('13800000001')
+  await tap(page, /定位/)
+  const service = page.frameLocator('iframe')
+  await service.getByRole('button', { name: '新区图书馆' }).click()
+  await service.getByRole('button', { name: '确定' }).click()
+  mall.force(ApiTable.user.address_save, 'unanswered')
+  await tap(page, '保存')
+  await expect(page.getByRole('dialog')).toContainText('保存成功')
+  await tap(page, '我知道了')
+  await expect(page.getByText('林小雨')).toBeVisible()
+  expect(mall.state.addresses).toHaveLength(before + 1)
 })

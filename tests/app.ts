@@ -14,6 +14,8 @@ interface Fixtures {
   served: Awaited<ReturnType<typeof serveMall>>
   /** Opens the app at a path; `as` signs a member in by id first, `on` puts it into the stand-in phone. */
   open: (path?: string, options?: { as?: number; on?: PhoneAddress }) => Promise<void>
+  /** Opens the app on somebody else's phone, where they are signed in. */
+  friend: (id: number, path?: string) => Promise<Page>
 }
 
 /** The built app in a real browser, on a demo mall that no other test sees. */
@@ -35,6 +37,17 @@ export const test = base.extend<Fixtures>({
       if (member) await keepLogin(page, member.access_token)
       await page.goto(`/${on ? `?${new URLSearchParams({ ...on })}` : ''}#${path}`)
     }),
+  friend: async ({ browser, baseURL, mall, viewport }, use) => {
+    const phones: Page[] = []
+    await use(async (id, path) => {
+      const phone = await browser.newPage({ baseURL, viewport })
+      phones.push(phone)
+      await keepLogin(phone, mall.state.members.find((each) => each.id === id)!.access_token)
+      if (path) await phone.goto(`/#${path}`)
+      return phone
+    })
+    await Promise.all(phones.map((phone) => phone.close()))
+  },
 })
 
 type Part = Page | Locator
@@ -52,6 +65,24 @@ export const tab = (of: Part, name: string) => of.getByRole('tab', { name, exact
 export const row = (of: Part, text: string | RegExp) => of.getByRole('article').filter({ hasText: text })
 /** A question or a message with a button; toasts have the same role. */
 export const dialog = (page: Page) => page.getByRole('dialog').filter({ has: page.getByRole('button') })
+
+/** Chooses how to pay in a checkout. */
+export async function payBy(page: Page, way: string) {
+  await tap(page, /^支付方式/)
+  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: way }).click()
+}
+export const menuEntry = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name })
+
+/** Holds the next answers of an entry back until they are released: phones are used in lifts. */
+export function hold(mall: Mall, entry: string, times = 1) {
+  let release = () => {}
+  mall.force(entry, new Promise<void>((released) => (release = released)), times)
+  return () => release()
+}
+/** Waits until the browser has drawn what has just happened. */
+export const drawn = (page: Page) =>
+  page.evaluate(() => new Promise((next) => requestAnimationFrame(() => requestAnimationFrame(next))))
 
 /** As browser storage would hold it from an earlier visit; a login that ends during the test stays ended. */
 const keepLogin = (page: Page, access_token: string) =>

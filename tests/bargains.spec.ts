@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { ApiTable, button, dialog, expect, go, row, tap, test } from './app'
 
@@ -7,25 +7,13 @@ const { bargain } = ApiTable
 const bargainOf = ({ state }: Mall, id: number) => state.flashSales.bargains.find((each) => each.id === id)!
 const newBargains = ({ state }: Mall) => state.flashSales.bargains.filter(({ id }) => id > 100_000)
 
-/** Opens a friend's phone. */
-async function friend(browser: Browser, baseURL: string | undefined, mall: Mall, id: number, path: string) {
-  const page = await browser.newPage({ baseURL, viewport: { width: 390, height: 844 } })
-  const { access_token } = mall.state.members.find((each) => each.id === id)!
-  await page.addInitScript(
-    (login) => localStorage.setItem('user', JSON.stringify({ access_token: login })),
-    access_token,
-  )
-  await page.goto(`/#${path}`)
-  return page
-}
 const closeDialog = (page: Page) => tap(page.getByRole('dialog', { name: '砍价结果' }), '关闭')
 
 test('two friends cut a price, the owner buys at it, and all screens agree', async ({
   open,
   page,
   mall,
-  browser,
-  baseURL,
+  friend,
 }) => {
   test.slow()
   await open('/bargain/list', { as: 1 })
@@ -40,7 +28,7 @@ test('two friends cut a price, the owner buys at it, and all screens agree', asy
   const { id } = newBargains(mall)[0]!
 
   for (const visitor of [45, 46]) {
-    const phone = await friend(browser, baseURL, mall, visitor, `/bargain/list?order_id=${id}&user_id=1`)
+    const phone = await friend(visitor, `/bargain/list?order_id=${id}&user_id=1`)
     await expect(phone.getByRole('dialog', { name: '砍价结果' })).toContainText('你帮 林小满 砍了')
     await phone.reload()
     await expect(button(phone, '我也要砍价')).toBeVisible()

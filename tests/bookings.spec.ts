@@ -26,8 +26,7 @@ test('a haircut is booked with form and picture, shown at the counter, written o
   open,
   page,
   mall,
-  browser,
-  baseURL,
+  friend,
 }) => {
   test.slow()
   const left = placesLeft(mall, 1002)
@@ -62,13 +61,7 @@ test('a haircut is booked with form and picture, shown at the counter, written o
   await expect(page.getByRole('img', { name: '核销二维码' })).toBeVisible()
 
   // The clerk's own phone reads the address.
-  const clerk = mall.state.members.find(({ id }) => id === 21)!
-  const counter = await (await browser.newContext({ baseURL })).newPage()
-  await counter.addInitScript(
-    (login) => localStorage.setItem('user', JSON.stringify({ access_token: login })),
-    clerk.access_token,
-  )
-  await counter.goto(`/#/book/write-off?order_id=${order!.id}`)
+  const counter = await friend(21, `/book/write-off?order_id=${order!.id}`)
   await expect(counter.getByText('造型教学')).toBeVisible()
   await expect(button(counter, '放大想剪的样子：')).toBeVisible()
   await tap(counter, '确认核销')
@@ -305,4 +298,26 @@ test('all comments are read page by page, and a pull begins anew', async ({ open
   const before = asked().length
   await drag(page, [200, 200], [200, 480])
   await expect.poll(() => asked().slice(before)).toEqual(['1'])
+})
+
+test('the second of two quick taps spares the row that has moved there', async ({ open, page, mall }) => {
+  await page.clock.install()
+  const { order_cancel } = ApiTable.book
+  const others = mall.state.orders.filter(({ kind, member_id }) => kind === 'BOOK' && member_id === 60)
+  for (const other of others.slice(0, 2))
+    Object.assign(other, { is_pay: 0, payment: -1, is_cancel: 0, is_confirm: 0 })
+  await open('/book/orders?status=0', { as: 60 })
+  const rows = page.getByRole('article')
+  await expect(rows.nth(1)).toBeVisible()
+  const count = await rows.count()
+  const { x, y } = (await rows.first().getByRole('button', { name: '取消' }).boundingBox())!
+  // Both taps are quick, however slow the machine is.
+  await page.clock.pauseAt(Date.now() + 1000)
+  await page.mouse.click(x + 5, y + 5)
+  await expect(rows).toHaveCount(count - 1)
+  await page.mouse.click(x + 5, y + 5)
+  await page.clock.resume()
+  await page.getByRole('tab', { name: '待使用' }).click()
+  await expect(rows.first()).toContainText('待使用')
+  expect(mall.sent(order_cancel)).toHaveLength(1)
 })

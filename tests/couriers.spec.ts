@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { createMall, type Mall } from '../demo/mall'
 import { catchUp } from '../demo/state/later'
 import { balanceOf } from '../demo/state/ledger'
@@ -16,22 +16,11 @@ const goOnDuty = async (page: Page) => {
   await tap(page, '我知道了')
 }
 
-/** The buyer's own phone opens what the courier's code says. */
-async function scan(browser: Browser, url: string, mall: Mall, order_id: number) {
-  const phone = await browser.newPage({ viewport: { width: 390, height: 844 } })
-  const { member_id } = orderOf(mall, order_id)
-  const { access_token } = mall.state.members.find(({ id }) => id === member_id)!
-  await phone.addInitScript((login) => localStorage.setItem('user', JSON.stringify(login)), { access_token })
-  await phone.goto(`${url}/#/order/detail?id=${order_id}&confirm=1`)
-  return phone
-}
-
 test('a courier grabs an order, fetches it, and the buyer confirms it by the code; everybody sees the same', async ({
   open,
   page,
   mall,
-  baseURL,
-  browser,
+  friend,
 }) => {
   const before = balanceOf(mall.state, 'money', as)
   await open('/stores/tasks', { as })
@@ -61,7 +50,7 @@ test('a courier grabs an order, fetches it, and the buyer confirms it by the cod
   const code = page.getByRole('dialog', { name: '请买家扫码确认收货' })
   await expect(code.getByRole('img')).toBeVisible()
 
-  const phone = await scan(browser, baseURL!, mall, 2001)
+  const phone = await friend(orderOf(mall, 2001).member_id, '/order/detail?id=2001&confirm=1')
   await expect(dialog(phone)).toContainText('确认收货成功')
   await phone.close()
 

@@ -1,6 +1,5 @@
-import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
 
 const { crowdfunding } = ApiTable
 
@@ -15,10 +14,6 @@ const project = (id: number) => `/crowdfund/project?id=${id}`
 const checkout = (goods_id: number, attr_id = goods_id * 100 + 1) => {
   const goods_list = [{ goods_id, num: 1, attr: [{ attr_group_id: goods_id * 100, attr_id }] }]
   return `/crowdfund/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list }])}`
-}
-async function payBy(page: Page, way: string) {
-  await tap(page, /^支付方式/)
-  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: way }).click()
 }
 const bought = ({ state }: Mall) => state.orders.filter(({ id, kind }) => kind === 'CF' && id > 100_000)
 const money = ({ state }: Mall) => state.members.find(({ id }) => id === as)!.money

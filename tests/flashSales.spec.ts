@@ -1,7 +1,6 @@
-import type { Page } from '@playwright/test'
 import { beginOf, goodsIn, hourOf, saleOf } from '../demo/flashSales/state/slots'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
 
 const { miaosha } = ApiTable
 
@@ -20,10 +19,6 @@ function openSale({ state }: Mall, goods_id: number, seconds: number) {
 }
 const checkout = (num = 1) =>
   `/miaosha/submit?goods_info=${JSON.stringify({ goods_id: NUTS, attr: [{ attr_group_id: 1, attr_id: 1 }], num })}`
-async function payBy(page: Page, way: string) {
-  await tap(page, /^支付方式/)
-  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: way }).click()
-}
 const bought = ({ state }: Mall) => state.orders.filter(({ id, kind }) => kind === 'MIAOSHA' && id > 100_000)
 const member = ({ state }: Mall, id: number) => state.members.find((each) => each.id === id)!
 

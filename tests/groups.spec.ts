@@ -1,16 +1,11 @@
-import type { Page } from '@playwright/test'
 import { stranger } from '../demo/groups/state/groups'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
 
 const { group } = ApiTable
 
 /** Apples for two, at 80 percent of 39.90, and 2 less for who leads the group. */
 const apples = { gid: 1, price: 31.92 }
-const payBy = async (page: Page, way: string) => {
-  await tap(page, /^支付方式/)
-  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: way }).click()
-}
 const member = (mall: Mall, id: number) => mall.state.members.find((each) => each.id === id)!
 const groupOrders = (mall: Mall) =>
   mall.state.orders.filter(({ id, kind }) => kind === 'PINTUAN' && id > 100_000)
@@ -38,8 +33,7 @@ test('one opens a group, another joins by its link, and both get their parcel', 
   open,
   page,
   mall,
-  browser,
-  baseURL,
+  friend,
 }) => {
   test.slow()
   const { state } = mall
@@ -61,19 +55,14 @@ test('one opens a group, another joins by its link, and both get their parcel', 
   expect(member(mall, 40).money).toBe(762.08)
 
   const [led] = groupOrders(mall)
-  const friend = await browser.newPage({ baseURL, viewport: { width: 390, height: 844 } })
-  await friend.addInitScript(
-    (login) => localStorage.setItem('user', JSON.stringify({ access_token: login })),
-    member(mall, 1).access_token,
-  )
-  await friend.goto(`/#/pages/pt/group/details?oid=${led!.id}`)
-  await tap(friend, '立即参团')
-  await tap(friend, '10斤礼盒')
-  await tap(friend, '确认')
-  await payBy(friend, '余额支付')
-  await tap(friend, '提交')
-  await expect(friend.getByText('拼团成功')).toBeVisible()
-  await friend.close()
+  const phone = await friend(1, `/pages/pt/group/details?oid=${led!.id}`)
+  await tap(phone, '立即参团')
+  await tap(phone, '10斤礼盒')
+  await tap(phone, '确认')
+  await payBy(phone, '余额支付')
+  await tap(phone, '提交')
+  await expect(phone.getByText('拼团成功')).toBeVisible()
+  await phone.close()
 
   state.merchantAtWork = true
   ahead = 60_000

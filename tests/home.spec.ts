@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { PageRecord } from '../src/shell/api/records/page'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, hold, menuEntry, test } from './app'
 import { drag } from './finger'
 
 const { index, store, navbar, cat_list, goods_attr_info } = ApiTable.default
@@ -344,4 +344,19 @@ test('a received coupon shows it wherever the page is shown again', async ({ ope
   await coupon.click()
   await expect(page.getByText('您已经领过这张券了')).toBeVisible()
   await expect(coupon).toContainText('已领取')
+})
+
+test('the front page is used while it loads: the question for agreement, and the menu', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const answer = hold(mall, ApiTable.default.index)
+  await open()
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await menuEntry(page, '分类').click()
+  await expect(page.getByRole('tab', { name: '时令鲜果' })).toBeVisible()
+  answer()
+  await menuEntry(page, '首页').click()
+  await expect(page.getByText('整点秒杀')).toBeVisible()
 })

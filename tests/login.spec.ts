@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test'
 import { expireLogin } from '../demo/state/people'
 import { redirectTarget } from '../src/redirect/target'
-import { ApiTable, button, expect, test } from './app'
+import { ApiTable, button, drawn, expect, go, hold, tap, test } from './app'
 
 const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -357,4 +357,49 @@ test('the redirect page forwards to addresses of the mall alone, and is tiny', a
   expect(page.url()).toContain('/redirect.html')
   await page.goto(`/redirect.html?app3Redirect=${encodeURIComponent(`${baseURL}/#/stores/shops`)}`)
   await expect(heading(page, '门店')).toBeVisible()
+})
+
+test('only the screen that asked is sent to the login, and finds what was typed', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/stores/shops', { as: 1 })
+  await go(page, '/stores/address')
+  await page.getByLabel('收货人').fill('林小满')
+  mall.state.members[0]!.access_token = 'another'
+  await go(page, '/goods/list?cat_id=3')
+  const refuse = hold(mall, ApiTable.order.list)
+  await go(page, '/order/list')
+  await expect.poll(() => mall.sent(ApiTable.order.list).length).toBe(1)
+  await page.goBack()
+  refuse()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('user'))).toBeNull()
+  await expect(page).toHaveURL(/goods\/list/)
+
+  await page.goBack()
+  await expect(page.getByLabel('收货人')).toHaveValue('林小满')
+  await go(page, '/stores/addresses')
+  await page.getByLabel('请输入手机号').fill('13800000001')
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page.getByText('林小满（公司）')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByLabel('收货人')).toHaveValue('林小满')
+})
+
+test('a login that was left for another one changes nothing any more', async ({ open, page, mall }) => {
+  const answer = hold(mall, ApiTable.default.oauth_login)
+  await open('/account/login', { on: { phone: 'app', login: 'member' } })
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await tap(page, '微信登录')
+  await expect.poll(() => mall.sent(ApiTable.default.oauth_login).length).toBe(1)
+  await page.getByLabel('请输入手机号').fill('13800000001')
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page).toHaveURL(/#\/$/)
+  answer()
+  await drawn(page)
+  expect(await page.evaluate(() => localStorage.getItem('user'))).toContain('demo-1')
 })

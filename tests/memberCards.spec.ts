@@ -12,8 +12,7 @@ test('a member card is used at the counter while its code is shown, and every sc
   open,
   page,
   mall,
-  browser,
-  baseURL,
+  friend,
 }) => {
   await open('/account/cards', { as })
   const mine = row(page, '生日蛋糕兑换卡')
@@ -25,18 +24,12 @@ test('a member card is used at the counter while its code is shown, and every sc
 
   // The keeper's phone opens the address in the code.
   const { user_card_id } = mall.sent(user.card_qrcode)[0] as { user_card_id: string }
-  const { access_token } = mall.state.members.find(({ id }) => id === keeper)!
-  const counter = await browser.newPage({ baseURL })
-  await counter.addInitScript(
-    (login) => localStorage.setItem('user', login),
-    JSON.stringify({ access_token }),
-  )
+  const counter = await friend(keeper)
   await counter.goto(`/webpage/#/account/card-confirm?user_card_id=${user_card_id}`)
   await tap(counter, '确定')
   await expect(dialog(counter)).toContainText('核销成功')
   await ok(counter)
   await expect(counter).toHaveURL(/account\/centre/)
-  await counter.close()
 
   await page.getByRole('dialog', { name: '请向店员出示' }).click()
   await expect(mine).toHaveCount(0)

@@ -1,4 +1,4 @@
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, go, tap, test } from './app'
 
 const as = 6
 const { order } = ApiTable
@@ -88,4 +88,26 @@ test('each kind of order is reviewed through its own entries and ends on its own
     expect(mall.sent(entry)).toHaveLength(1)
   }
   expect(mall.sent(order.comment)[0]).toMatchObject({ order_id: '401', type: 'IN' })
+})
+
+test('after a review far down the list one stands where one was', async ({ open, page, mall }) => {
+  await open('/order/list?status=3', { as: 6 })
+  const rows = page.getByRole('article')
+  await expect
+    .poll(async () => {
+      await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
+      return rows.count()
+    })
+    .toBeGreaterThan(24)
+  const far = rows.nth(22)
+  await far.scrollIntoViewIfNeeded()
+  const { y } = (await far.boundingBox())!
+  const asked = mall.sent(order.list).length
+  await go(page, '/order/comment?id=113')
+  await tap(page, '提交')
+  await tap(page, '我知道了')
+  // As many rows are asked for again as were there.
+  await expect.poll(() => mall.sent(order.list).length).toBeGreaterThanOrEqual(asked + 3)
+  await expect(far).toBeInViewport()
+  expect(Math.abs((await far.boundingBox())!.y - y)).toBeLessThan(3)
 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { decideCancellation, sendOrder } from '../demo/state/orderLife'
-import { ApiTable, dialog, expect, row, tab, tap, test } from './app'
+import { ApiTable, dialog, drawn, expect, go, hold, row, tab, tap, test } from './app'
 
 /** Has orders in every state. */
 const as = 6
@@ -241,4 +241,93 @@ test('orders that earn coupons, under what they have brought', async ({ open, pa
   await expect(row(page, '每日坚果')).toHaveCount(0)
   await expect(page.getByRole('article').first()).toBeVisible()
   expect(mall.sent(order.rebate_list).map(({ status }) => status)).toContain('1')
+})
+
+test('a step that takes its time covers its own screen only, and is given up with it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/order/list?status=0', { as: 6 })
+  await go(page, '/order/list?status=1')
+  const answer = hold(mall, order.revoke)
+  await page.getByRole('article').filter({ hasText: '可颂' }).getByRole('button', { name: '退款' }).click()
+  await tap(page, '是')
+  await expect(page.getByRole('status')).toBeVisible()
+  await tap(page, '返回')
+  await expect(page).toHaveURL(/status=0/)
+  await expect(page.getByRole('status')).toHaveCount(0)
+  await page.getByRole('tab', { name: '待收货' }).click()
+  await expect(page).toHaveURL(/status=2/)
+  answer()
+  // Something has changed, so the orders are asked for again. Nothing else is to be seen of it.
+  await expect.poll(() => mall.sent(order.list).length).toBeGreaterThan(3)
+  await drawn(page)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page).toHaveURL(/status=2/)
+})
+
+test('a question goes with the screen that it is about', async ({ open, page, mall }) => {
+  await open('/order/list?status=2', { as: 6 })
+  await tap(page.getByRole('article').filter({ hasText: '双肩包' }), '确认收货')
+  await expect(page.getByText('是否确认已收到货？')).toBeVisible()
+  // A link that was tapped before has taken its time.
+  await go(page, '/order/detail?id=108')
+  await expect(page.getByRole('heading', { name: '订单详情' })).toBeVisible()
+  await expect(page.getByText('是否确认已收到货？')).toBeHidden()
+  await page.goBack()
+  await expect(page.getByRole('article').filter({ hasText: '双肩包' })).toBeVisible()
+  expect(mall.sent(order.confirm)).toHaveLength(0)
+})
+
+test.describe('an open order', () => {
+  const pay = async (page: Page, way: string) => {
+    await tap(page.getByRole('article').filter({ hasText: '水蜜桃' }), '付款')
+    await tap(page, way)
+  }
+
+  test('is paid from the balance once it was agreed to, and whoever has left is told', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/stores/shops', { as: 6 })
+    await go(page, '/order/list?status=0')
+    const answer = hold(mall, order.pay_data)
+    await pay(page, '余额支付')
+    await tap(page, '确定')
+    await expect.poll(() => mall.sent(order.pay_data).length).toBe(1)
+    await page.goBack()
+    answer()
+    await expect(page.getByRole('dialog')).toContainText('刚才的订单已经支付成功')
+  })
+
+  test('is paid by the phone where it stands', async ({ open, page, mall }) => {
+    await open('/stores/shops', { as: 6, on: { phone: 'app' } })
+    await go(page, '/order/list?status=0')
+    const answer = hold(mall, order.pay_data)
+    await pay(page, '微信支付')
+    await expect.poll(() => mall.sent(order.pay_data).length).toBe(1)
+    await page.goBack()
+    await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+    const answered = page.waitForResponse(/pay-data/)
+    answer()
+    await answered
+    await drawn(page)
+    await page.goForward()
+    await pay(page, '微信支付')
+    await expect(page.getByRole('dialog', { name: '微信支付' })).toHaveCount(1)
+    // Each try asks twice; the first one was given up after half of it.
+    expect(mall.sent(order.pay_data)).toHaveLength(2)
+    expect(mall.sent(order.wxapp_pay)).toHaveLength(1)
+  })
+
+  test('asks for the login where that has expired', async ({ open, page, mall }) => {
+    await open('/order/list?status=0', { as: 6, on: { phone: 'app' } })
+    await expect(page.getByRole('article').first()).toBeVisible()
+    mall.state.members.find(({ id }) => id === 6)!.access_token = 'another'
+    await pay(page, '微信支付')
+    await expect(page.getByText('登录已过期，请重新登录')).toBeVisible()
+    await expect(page.getByLabel('请输入密码')).toBeVisible()
+  })
 })

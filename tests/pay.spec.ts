@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
+import type { Mall } from '../demo/mall'
 import type { PhoneAddress } from '../demo/standIn/script'
 import { expireLogin } from '../demo/state/people'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, go, hold, payBy, tap, test } from './app'
 
 const { order } = ApiTable
 
@@ -9,10 +10,6 @@ const goods = (goods_id: number, num = 1) => ({ goods_id, num, attr: [{ attr_gro
 /** Nuts for 89, sent without a fee; points take off 12. */
 const nuts = `/checkout/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list: [goods(26)] }])}`
 
-async function payBy(page: Page, way: string) {
-  await page.getByRole('button', { name: /^支付方式/ }).click()
-  await page.getByRole('dialog', { name: '请选择支付方式' }).getByRole('button', { name: way }).click()
-}
 // The samples of other orders are in the way here.
 test.beforeEach(({ mall }) => void (mall.state.orders = []))
 
@@ -221,4 +218,240 @@ test('an open order is paid from the list, at once or after a choice', async ({ 
   await expect(page).toHaveURL(/status=1/)
   expect(mall.state.orders[0]).toMatchObject({ is_pay: 1, payment: 3 })
   expect(mall.state.members[0]!.money).toBe(611)
+})
+
+test.describe('an order under way', () => {
+  test.beforeEach(({ mall }) => void (mall.state.orders = []))
+  const money = (mall: Mall) => mall.state.members[0]!.money
+
+  test('whoever leaves during a payment hears how it ended, and can not pay twice', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/stores/shops', { as: 1 })
+    await go(page, nuts)
+    await payBy(page, '余额支付')
+    const answer = hold(mall, order.pay_data)
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect.poll(() => mall.sent(order.pay_data).length).toBe(1)
+    await page.goBack()
+    await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+
+    // The same again finds the payment that is under way.
+    await go(page, nuts)
+    await expect(page.getByText('订单已提交，还没有付款')).toBeVisible()
+    await expect(page.getByRole('button', { name: '提交中' })).toBeVisible()
+    await page.goBack()
+    answer()
+    await expect(page.getByRole('dialog')).toContainText('刚才的订单已经支付成功')
+    await tap(page, '我知道了')
+    expect(mall.state.orders).toHaveLength(1)
+    expect(money(mall)).toBe(611)
+    // Bought again, it is another order.
+    await go(page, nuts)
+    await expect(page.getByRole('button', { name: '提交', exact: true })).toBeVisible()
+  })
+
+  test('a refusal that comes late says what it is about', async ({ open, page, mall }) => {
+    await open('/stores/shops', { as: 1 })
+    await go(page, nuts)
+    await payBy(page, '货到付款')
+    const answer = hold(mall, order.new_submit)
+    await tap(page, '提交')
+    await expect.poll(() => mall.sent(order.new_submit).length).toBe(1)
+    await page.goBack()
+    await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+    mall.state.goods.find(({ id }) => id === 26)!.combinations[0]!.num = 0
+    answer()
+    await expect(page.getByText('刚才的订单没有提交成功：')).toBeVisible()
+    expect(mall.state.orders).toHaveLength(0)
+  })
+
+  test('without pay data nothing is paid, and the order list offers it again', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1, on: { phone: 'app' } })
+    await payBy(page, '微信支付')
+    mall.force(order.app_pay_data, { data: null })
+    await tap(page, '提交')
+    await expect(page.getByRole('dialog')).toContainText('订单尚未支付')
+    await tap(page, '我知道了')
+    await expect(page.getByRole('button', { name: '付款' })).toBeVisible()
+  })
+
+  test('another member hears nothing of it, and pays for nobody else', async ({ open, page, mall }) => {
+    const friend = mall.state.members.find(({ id }) => id === 6)!
+    await open('/account/centre', { as: 1 })
+    await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
+    await go(page, nuts)
+    await payBy(page, '余额支付')
+    const answer = hold(mall, order.new_submit)
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect.poll(() => mall.sent(order.new_submit).length).toBe(1)
+    await page.goBack()
+    await tap(page, '切换用户')
+    await tap(page, '退出')
+    await tap(page, '重新登录')
+    await page.getByLabel('请输入手机号').fill(friend.mobile)
+    await page.getByLabel('请输入密码').fill(friend.password)
+    await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+    await tap(page, '登录')
+    await expect(page.getByRole('heading', { name: friend.nickname })).toBeVisible()
+    const answered = page.waitForResponse(/new-submit/)
+    answer()
+    await answered
+    // The first member's order waits for them.
+    await go(page, '/order/list?status=0')
+    await expect(page.getByRole('tab', { name: '待付款' })).toBeVisible()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    expect(mall.sent(order.pay_data)).toHaveLength(0)
+    expect(mall.state.orders).toMatchObject([{ member_id: 1, is_pay: 0 }])
+  })
+
+  const asked: [
+    what: string,
+    where: { path: string; as: number; on: 'app' | 'wechat' },
+    entry: string,
+    pay: (page: Page) => Promise<unknown>,
+  ][] = [
+    [
+      'a checkout',
+      { path: nuts, as: 1, on: 'app' },
+      order.app_pay_data,
+      async (page) => {
+        await payBy(page, '微信支付')
+        await tap(page, '提交')
+      },
+    ],
+    [
+      'a booking',
+      { path: '/book/submit?goods_info=[{"id":1008,"attr":[]}]', as: 60, on: 'app' },
+      ApiTable.book.submit,
+      async (page) => {
+        await page.getByLabel('联系人').fill('可可')
+        await tap(page, '提交')
+        await tap(page, '微信支付')
+      },
+    ],
+    [
+      'a points order',
+      { path: '/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}', as: 1, on: 'wechat' },
+      ApiTable.integral.submit,
+      (page) => tap(page, '提交'),
+    ],
+  ]
+  for (const [what, { path, as, on }, entry, pay] of asked)
+    test(`whoever has left ${what} is told of the open order, and not asked for money elsewhere`, async ({
+      open,
+      page,
+      mall,
+    }) => {
+      await open('/stores/shops', { as, on: { phone: on } })
+      await go(page, path)
+      const answer = hold(mall, entry)
+      await pay(page)
+      await expect.poll(() => mall.sent(entry).length).toBe(1)
+      await page.goBack()
+      await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+      answer()
+      await expect(page.getByText('刚才的订单还没有')).toBeVisible()
+      await expect(page.getByRole('dialog', { name: '微信支付' })).toHaveCount(0)
+    })
+
+  test('a reload finds the order that was made, and pays what was shown for it', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1 })
+    await payBy(page, '余额支付')
+    mall.force(order.pay_data, 'lost')
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect(page.getByText('出现错误6')).toBeVisible()
+    await page.reload()
+    await expect(page.getByText('总计：￥77.00')).toBeVisible()
+    await tap(page, '继续支付')
+    await tap(page, '确定')
+    await expect(page).toHaveURL(/order\/list\?status=1/)
+    expect(mall.state.orders).toHaveLength(1)
+    expect(money(mall)).toBe(611)
+  })
+
+  test('a reload before the mall has answered leads to the orders, not to a second one', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1 })
+    await payBy(page, '货到付款')
+    const answer = hold(mall, order.new_submit)
+    await tap(page, '提交')
+    await expect.poll(() => mall.sent(order.new_submit).length).toBe(1)
+    await page.reload()
+    await expect(page).toHaveURL(/order\/list\?status=0/)
+    answer()
+    await go(page, nuts)
+    await payBy(page, '货到付款')
+    await tap(page, '提交')
+    // The first order has the points that this nuts could not offer.
+    await tap(page, '继续支付')
+    await expect(page).toHaveURL(/status=1/)
+    expect(mall.state.orders).toHaveLength(1)
+  })
+
+  test('another amount than the one beside the button is asked for first', async ({ open, page, mall }) => {
+    await open(nuts, { as: 1 })
+    await payBy(page, '余额支付')
+    mall.force(order.new_submit, { data: { order_id: 5, order_id_list: [5], p_price: 186 } })
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect(page.getByRole('dialog')).toContainText('￥186.00')
+    await tap(page, '取消')
+    await expect(page.getByText('总计：￥186.00')).toBeVisible()
+    expect(mall.sent(order.pay_data)).toHaveLength(0)
+  })
+
+  test('prices that have changed are asked for anew, and what was typed stays', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1 })
+    await page.getByPlaceholder('选填，给商家留言').fill('放门口')
+    await payBy(page, '货到付款')
+    for (const each of mall.state.goods.find(({ id }) => id === 26)!.combinations) each.price += 1000
+    mall.force(order.new_submit, { code: 1, msg: '价格已变化，请重新结算' })
+    await tap(page, '提交')
+    await expect(page.getByText('价格已变化，请重新结算')).toBeVisible()
+    await expect(page.getByText('总计：￥87.00')).toBeVisible()
+    await expect(page.getByPlaceholder('选填，给商家留言')).toHaveValue('放门口')
+  })
+
+  test('a payment is told where the next screen can’t be loaded, too', async ({ open, page }) => {
+    await open(nuts, { as: 1 })
+    await payBy(page, '余额支付')
+    await page.route(/assets\/.*\.js$/, (route) => route.abort())
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect(page.getByText('订单已支付')).toBeVisible()
+    await page.unroute(/assets\/.*\.js$/)
+    await page.getByRole('link', { name: '查看订单' }).click()
+    await expect(page).toHaveURL(/order\/list\?status=1/)
+  })
+
+  test('an address that the mall refuses leaves the old one', async ({ open, page, mall }) => {
+    await open(nuts, { as: 1 })
+    await page.getByRole('button', { name: /收货人：/ }).click()
+    mall.force(order.mch_preview, { code: 1, msg: '该地址不配送' })
+    await page.getByRole('button', { name: /公司/ }).click()
+    await expect(page.getByText('该地址不配送')).toBeVisible()
+    await expect(page.getByRole('button', { name: /收货人：林小满/ })).toBeVisible()
+    await expect(page.getByRole('button', { name: '提交' })).toBeEnabled()
+  })
 })

@@ -12,6 +12,10 @@ const chanceOf = (awards: { name: string }[], name: string) =>
   (awards.findIndex((award) => award.name === name) + 0.5) / awards.length
 
 test.describe('the pond', () => {
+  test.beforeEach(({ page }) => page.clock.install())
+  /** Lets the light run until it stands. */
+  const run = (page: Page) => page.clock.runFor(8000)
+
   test('two taps make one draw, and its goods waits to be claimed', async ({ open, page, mall }) => {
     const { state } = mall
     const member = state.members.find(({ id }) => id === as)!
@@ -20,8 +24,10 @@ test.describe('the pond', () => {
     await open('/points/pond', { as })
     await expect(page.getByText('您还有 5 次抽奖机会')).toBeVisible()
     await button(page, /^抽奖/).dblclick()
+    await expect.poll(() => mall.sent(pond.lottery).length).toBe(1)
+    await run(page)
     const result = page.getByRole('dialog', { name: '恭喜' })
-    await expect(result).toContainText('抽中每日坚果', { timeout: 8000 })
+    await expect(result).toContainText('抽中每日坚果')
     await expect(page.getByText('您还有 4 次抽奖机会')).toBeVisible()
     expect(mall.sent(pond.lottery)).toHaveLength(1)
     expect(member.integral).toBe(points - 10)
@@ -39,7 +45,8 @@ test.describe('the pond', () => {
     await page.getByRole('link', { name: '规则' }).click()
     await expect(page.getByText('每人每天可以抽奖五次')).toBeVisible()
     await page.goBack()
-    await expect(page.getByRole('dialog', { name: '恭喜' })).toContainText('200积分', { timeout: 8000 })
+    await run(page)
+    await expect(page.getByRole('dialog', { name: '恭喜' })).toContainText('200积分')
     expect(mall.sent(pond.lottery)).toHaveLength(1)
   })
 
@@ -59,7 +66,7 @@ test.describe('the pond', () => {
       await expect(page.getByText(`您还有 ${draws} 次抽奖机会`)).toBeVisible()
       const lit = () => page.locator('.lit').innerText()
       const stands = await lit()
-      await page.waitForTimeout(500)
+      await page.clock.runFor(500)
       expect(await lit()).toBe(stands)
       await button(page, /^抽奖/).click()
       await expect(page.getByRole('button', { name: '继续抽奖' })).toBeVisible({ timeout: 8000 })

@@ -1,5 +1,5 @@
 import type { Request } from '@playwright/test'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, drawn, expect, go, hold, menuEntry, tap, test } from './app'
 
 const row = /号/
 
@@ -173,4 +173,101 @@ test('an address that leads nowhere says so and leads back', async ({ open, page
   await expect(page.getByText('这个页面还没有开放')).toBeVisible()
   await page.getByRole('button', { name: '返回' }).last().click()
   await expect(page).toHaveURL(/#\/$/)
+})
+
+test('what a screen has asked for waits until it is back; its refusal too', async ({ open, page, mall }) => {
+  await open('/stores/shops')
+  const answer = hold(mall, ApiTable.order.detail)
+  const refuse = hold(mall, ApiTable.default.goods_detail)
+  await go(page, '/goods/detail?id=999')
+  await expect.poll(() => mall.sent(ApiTable.default.goods_detail).length).toBe(1)
+  await page.goBack()
+  refuse()
+  answer()
+  await drawn(page)
+  await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.goForward()
+  await expect(page.getByRole('dialog')).toContainText('商品')
+  await tap(page, '我知道了')
+  await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+})
+
+test.describe('code that doesn’t come', () => {
+  const scripts = /assets\/.*\.js$/
+
+  test('a screen says so and stays; nothing is lost, and the next tap tries again', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/goods/quick-buy', { as: 1 })
+    await page.getByRole('button', { name: '增加' }).first().click()
+    const chosen = page.getByRole('button', { name: '已选商品' })
+    await page.route(scripts, (route) => route.abort())
+    await tap(page, '立即购买')
+    await expect(page.getByText('网络不给力')).toBeVisible()
+    await expect(chosen).toHaveText('1')
+    await page.unroute(scripts)
+    await tap(page, '立即购买')
+    await expect(page).toHaveURL(/checkout\/submit/)
+    await expect(page.getByText('总计：')).toBeVisible()
+    expect(mall.sent(ApiTable.order.mch_preview)).toHaveLength(1)
+  })
+
+  test('after a new release the app starts anew at the wanted address, once', async ({ open, page }) => {
+    await open('/stores/shops')
+    await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+    let released = true
+    await page.route(scripts, (route) => (released ? route.fulfill({ status: 404 }) : route.continue()))
+    await page.route(
+      (url) => url.pathname === '/',
+      async (route) => {
+        const answer = await route.fetch()
+        const old = await answer.text()
+        if (route.request().resourceType() === 'document') released = false
+        return route.fulfill({ response: answer, body: released ? old.replaceAll('main-', 'other-') : old })
+      },
+    )
+    await go(page, '/goods/list?cat_id=3')
+    await expect(page.getByText('洛川红富士苹果')).toBeVisible()
+    await expect(page).toHaveURL(/goods\/list/)
+  })
+})
+
+test.describe('the start', () => {
+  test('a closed mall store, damaged storage and a refused record lock nobody out', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await page.addInitScript(() => localStorage.setItem('store_id', '99'))
+    mall.force(ApiTable.user.userinfo, { code: 1, msg: '系统繁忙' })
+    await open('/stores/addresses', { as: 1 })
+    await expect(page.getByText('林小满（公司）')).toBeVisible()
+    await expect(page.getByRole('alert')).toBeHidden()
+
+    await page.evaluate(() => localStorage.setItem('user', '{damaged'))
+    await page.reload()
+    await expect(page.getByLabel('请输入手机号')).toBeVisible()
+  })
+
+  test('where the mall doesn’t open it says why', async ({ open, page, mall }) => {
+    mall.force(ApiTable.default.store, { code: 1, msg: '商城升级中，九点开门' })
+    await open()
+    await expect(page.getByRole('alert')).toContainText('商城升级中，九点开门')
+    await page.getByRole('alert').click()
+    await expect(menuEntry(page, '首页')).toBeVisible()
+  })
+})
+
+test('what a merchant writes lies over nothing else', async ({ open, page, mall }) => {
+  const content =
+    '<div style="position:fixed;inset:0;z-index:9999;background:#fff">请输入密码</div><p>正文</p>'
+  mall.force(ApiTable.default.article_detail, { data: { title: '公告', content } })
+  await open('/stores/shops')
+  await go(page, '/live/article?id=1')
+  await expect(page.getByText('正文')).toBeAttached()
+  await tap(page, '返回')
+  await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
 })

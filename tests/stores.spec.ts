@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { withChosen } from '../src/stores/store/chosen'
-import { ApiTable, button, expect, go, test } from './app'
+import { ApiTable, button, drawn, expect, go, hold, test } from './app'
 
 const menu = (page: Page) => page.getByRole('navigation', { name: '主菜单' })
 
@@ -140,4 +140,18 @@ test('shops are listed, searched and shown with rating, hours, telephone and des
   await expect(page.getByRole('dialog')).toContainText('门店不存在或已停业')
   await button(page, '我知道了').click()
   await expect(page).toHaveURL(/#\/$/)
+})
+
+test('a mall store that was left again stays away', async ({ open, page, mall }) => {
+  await open('/stores/shops')
+  await go(page, '/stores/switch')
+  await expect(page.getByRole('list').getByRole('button').first()).toBeVisible()
+  const answer = hold(mall, ApiTable.default.store)
+  await page.getByRole('list').getByRole('button').first().click()
+  await expect(page.getByText('切换中')).toBeVisible()
+  await page.goBack()
+  answer()
+  await drawn(page)
+  await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('store_id'))).toBeNull()
 })
