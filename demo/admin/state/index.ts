@@ -1,2 +1,0 @@
-/** What the mall remembers of the administration. */
-export const createAdmin = () => ({})
