@@ -16,10 +16,14 @@ function catIds({ mall }: Call, cat_id: number) {
   return category ? everyCategory([category]).map(({ id }) => id) : []
 }
 
-/** The goods of the mall store that the app serves. */
+/** The ids of the categories that the mall store has which the app serves. */
+export function categoriesOfStore({ mall, store_id }: Call) {
+  const sold = mall.state.categories.filter(({ stores }) => stores.includes(store_id))
+  return new Set(everyCategory(sold).map(({ id }) => id))
+}
+/** The goods of that store. */
 export function goodsOfStore(call: Call) {
-  const sold = call.mall.state.categories.filter(({ stores }) => stores.includes(call.store_id))
-  const ids = new Set(everyCategory(sold).map(({ id }) => id))
+  const ids = categoriesOfStore(call)
   return goodsOnSale(call.mall.state).filter(({ cat_id }) => ids.has(cat_id))
 }
 

@@ -2,7 +2,7 @@ import type { ApiTable } from '../../src/shell/api'
 import type { QuickGoods } from '../../src/shell/api/quick'
 import { yuan } from '../../src/shell/money'
 import type { Handlers } from '../answer'
-import { everyCategory } from '../state/categories'
+import { everyCategory, shownCategories } from '../state/categories'
 import type { Goods } from '../state/goods'
 import { tableOf, tiersOf, useAttr } from './goods'
 import { goodsOfStore } from './goodsLists'
@@ -27,7 +27,9 @@ export const quick: Handlers<typeof ApiTable> = {
         ({ mch_id, is_negotiable, verify_card_id }) => !mch_id && !is_negotiable && !verify_card_id,
       )
       const breakfast = { id: -1, name: '早餐', goods: own.filter(({ id }) => [9, 21, 24].includes(id)) }
-      const sold = call.mall.state.categories.filter(({ stores }) => stores.includes(call.store_id))
+      const sold = shownCategories(call.mall.state.categories).filter(({ stores }) =>
+        stores.includes(call.store_id),
+      )
       const categories = sold.map((category) => {
         const ids = everyCategory([category]).map(({ id }) => id)
         const goods = own.filter(({ cat_id }) => ids.includes(cat_id)).slice(0, 12)

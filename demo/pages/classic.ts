@@ -4,7 +4,7 @@ import type { Call } from '../answer'
 import { offerRow } from '../booking/handlers/offers'
 import { groupBlockRow } from '../groups/handlers/rows'
 import { offeredCoupons } from '../handlers/coupons'
-import { everyCategory } from '../state/categories'
+import { everyCategory, shownCategories } from '../state/categories'
 import { topics } from '../state/topics'
 import { clip } from '../video'
 import { navItems, pic, saleRow, slide } from './build'
@@ -60,12 +60,12 @@ function row({ mall }: Call, id: number) {
 
 function categoryRows(call: Call) {
   const { categories, goods } = call.mall.state
-  return categories.map((category) => {
+  return shownCategories(categories).map((category) => {
     const inside = everyCategory([category]).map(({ id }) => id)
     return {
       id: category.id,
       name: category.name,
-      pic_url: pic(category.drawing, { w: 80 }),
+      pic_url: category.pic_url,
       goods_list: goods
         .filter(({ cat_id }) => inside.includes(cat_id))
         .slice(0, 4)

@@ -1,24 +1,42 @@
-/** Where a category is sold: the ids of the mall stores. */
-export interface DemoCategory {
+import type { CategoryRecord } from '../../src/shell/api/admin/cat'
+
+/** A category as those who manage the mall keep it; its parent is where it stands. */
+export interface DemoCategory extends Omit<CategoryRecord, 'parent_id'> {
   id: number
-  name: string
-  drawing: string
+  sort: number
+  is_show: number
+  /** Where it is sold: the ids of the mall stores. */
   stores: number[]
-  /** A picture above the category's goods or sub-categories, and where it leads. */
-  advert?: { text: string; url: string }
   list: DemoCategory[]
 }
 
 let id = 0
 type Tree = [name: string, drawing: string, list?: Tree[]]
 
-const branch = ([name, drawing, list = []]: Tree, stores: number[]): DemoCategory => ({
+const drawn = (drawing: string, text: string, w: number, h: number) =>
+  drawing && `/pictures/${drawing}.svg?${new URLSearchParams({ text, w: String(w), h: String(h) })}`
+
+const branch = ([name, drawing, list = []]: Tree, stores: number[], top = true): DemoCategory => ({
   id: ++id,
   name,
-  drawing,
+  sort: 0,
+  is_show: 1,
+  pic_url: drawing && `/pictures/${drawing}.svg`,
+  big_pic_url: top ? drawn(drawing, name, 702, 260) : drawn(drawing, name, 400, 200),
+  advert_pic: '',
+  advert_url: '',
   stores,
-  list: list.map((each) => branch(each, stores)),
+  list: list.map((each) => branch(each, stores, false)),
 })
+
+/** A picture above the category's goods or sub-categories, and where it leads. */
+const advert = (drawing: string, text: string, advert_url: string) => ({
+  advert_pic: drawn(drawing, text, 700, 220),
+  advert_url,
+})
+
+const numbered = (list: DemoCategory[]): DemoCategory[] =>
+  list.map((category, at) => ({ ...category, sort: at + 1, list: numbered(category.list) }))
 
 /** Three levels; the last has goods. Goods name the category they stand in by its name. */
 export function createCategories(): DemoCategory[] {
@@ -50,7 +68,7 @@ export function createCategories(): DemoCategory[] {
     ],
     [1, 2],
   )
-  fruit.advert = { text: '清晨采摘 次日到家', url: '/home/page?page_id=2' }
+  Object.assign(fruit, advert('red-apple', '清晨采摘 次日到家', '/home/page?page_id=2'))
   const tea = branch(
     [
       '茶饮咖啡',
@@ -70,8 +88,8 @@ export function createCategories(): DemoCategory[] {
     ],
     [1, 2, 3],
   )
-  tea.advert = { text: '春茶上市 龙井开售', url: '/goods/list?cat_id=12' }
-  return [
+  Object.assign(tea, advert('teapot', '春茶上市 龙井开售', '/goods/list?cat_id=12'))
+  return numbered([
     fruit,
     branch(
       [
@@ -173,8 +191,15 @@ export function createCategories(): DemoCategory[] {
       ],
       [1, 2],
     ),
-  ]
+  ])
 }
 
 export const everyCategory = (list: DemoCategory[]): DemoCategory[] =>
   list.flatMap((category) => [category, ...everyCategory(category.list)])
+
+/** What shoppers see of the categories, in the order of their numbers. */
+export const shownCategories = (list: DemoCategory[]): DemoCategory[] =>
+  list
+    .filter(({ is_show }) => is_show === 1)
+    .sort((a, b) => a.sort - b.sort)
+    .map((category) => ({ ...category, list: shownCategories(category.list) }))

@@ -3,7 +3,7 @@ import type { Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import { pic, slide } from '../../pages/build'
 import type { State } from '../../state'
-import { everyCategory } from '../../state/categories'
+import { everyCategory, shownCategories } from '../../state/categories'
 import { commentsOf } from '../../state/comments'
 import { isOnSale } from '../../state/goods'
 import { endOverdue, openGroupsOf } from '../state/groups'
@@ -18,7 +18,7 @@ const offersFrom = (state: State, mch_id?: unknown) =>
 
 /** The top categories in which there is something for groups, each with the ids of all that it holds. */
 const categoriesOf = (state: State, offers: Offer[]) =>
-  state.categories
+  shownCategories(state.categories)
     .map(({ id, name, list }) => ({ id, name, inside: everyCategory(list).map((each) => each.id) }))
     .filter(({ inside }) => offers.some((offer) => inside.includes(goodsOf(state, offer).cat_id)))
 
