@@ -1,5 +1,4 @@
 import { createAccount } from './account/state'
-import { createAdmin } from './admin/state'
 import { createBooking } from './booking/state'
 import { createCommunity } from './community/state'
 import { createCouriers } from './couriers/state'
@@ -28,7 +27,6 @@ export const createOwnStates = () => ({
   booking: createBooking(),
   crowdfunding: createCrowdfunding(),
   merchantOffice: createMerchantOffice(),
-  admin: createAdmin(),
   community: createCommunity(),
   live: createLive(),
 })

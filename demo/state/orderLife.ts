@@ -26,6 +26,8 @@ export interface OrderLife {
     member_id?: number
     grabbed_at?: number
   }
+  /** The clerk who handed it out, or marked it as used. */
+  clerk_id?: number
   /** The distributors who earned with it. */
   earners?: Earner[]
   /** What the merchant took off the price, and says about the order. */

@@ -125,6 +125,7 @@ export const orders: Handlers<typeof ApiTable> = {
       const { order, atCounter } = readable(call, order_id)
       if (!atCounter) throw new Refusal('您还不是核销员')
       writeOff(call.mall.state, order)
+      order.clerk_id = call.member.id
       return told('核销成功')
     },
   },

@@ -53,14 +53,17 @@ const rowOf = (state: State, order: Order): ClerkOrderRow => ({
 })
 
 /** The goods go over the counter, once. */
-function handOut(state: State, orders: Order[]) {
+function handOut({ mall: { state }, member }: Call, orders: Order[]) {
   for (const order of orders) {
     if (order.is_cancel) throw new Refusal(`订单${order.order_no}已取消`)
     if (order.is_confirm) throw new Refusal(`订单${order.order_no}已核销，请勿重复操作`)
     if (order.apply_delete) throw new Refusal(`订单${order.order_no}正在申请取消`)
     if (clerkStage(order) !== 3) throw new Refusal(`订单${order.order_no}还不能核销`)
   }
-  for (const order of orders) receiveOrder(state, order)
+  for (const order of orders) {
+    receiveOrder(state, order)
+    order.clerk_id = member.id
+  }
   return told('核销成功')
 }
 
@@ -128,7 +131,7 @@ export const clerks: Handlers<typeof ApiTable> = {
       const orders = state.orders.filter(({ id }) => ids.includes(id))
       if (orders.length < ids.length || !orders.every((order) => isOfShop(state, order, shop_id)))
         throw new Refusal('只能核销本门店的订单')
-      return handOut(state, orders)
+      return handOut(call, orders)
     },
   },
 
@@ -138,7 +141,7 @@ export const clerks: Handlers<typeof ApiTable> = {
       clerk({ order_id }, call) {
         const { order, atCounter } = counterOrder(call, order_id)
         if (!atCounter) throw new Refusal('只能核销本门店的订单')
-        return handOut(call.mall.state, [order])
+        return handOut(call, [order])
       },
     },
   },

@@ -80,6 +80,8 @@ type Asked = Pick<
   'purse' | 'owner' | 'member_id' | 'cash' | 'pay_type' | 'name' | 'mobile' | 'bank_name'
 >
 
+export const wayOf = ({ pay_type }: Withdrawal) => ways[pay_type]![0]
+
 /** The money leaves the purse at once; the office looks at it and pays some time later. */
 export function withdraw(state: State, asked: Asked) {
   const { purse, owner, cash, pay_type } = asked
@@ -92,7 +94,8 @@ export function withdraw(state: State, asked: Asked) {
   move(state, { purse, owner, amount: -cash, kind: 'cash', text: '提现' })
   const withdrawal: Withdrawal = { ...asked, id: state.newId(), status: 0, added_at: state.now() }
   state.distribution.withdrawals.push(withdrawal)
-  later(state, REVIEWS_AFTER, () => decideWithdrawal(state, withdrawal, true))
+  // Merchants wait for an administrator.
+  if (purse !== 'mch') later(state, REVIEWS_AFTER, () => decideWithdrawal(state, withdrawal, true))
   return withdrawal
 }
 

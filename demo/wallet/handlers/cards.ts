@@ -56,6 +56,7 @@ export const cards: Handlers<typeof ApiTable> = {
       if (!card) throw new Refusal('会员卡不存在')
       if (card.used_at) throw new Refusal('该卡已使用')
       card.used_at = state.now()
+      card.clerk_id = member.id
       return new Reply(null, { msg: '核销成功' })
     },
   },

@@ -16,6 +16,8 @@ export interface MemberCard {
   pic_url: string
   content: string
   used_at: number
+  /** Who scanned it. */
+  clerk_id?: number
 }
 /** A card that was sold as goods, for one use or several. */
 export interface SaleCard {

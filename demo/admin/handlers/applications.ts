@@ -1,0 +1,42 @@
+import type { ApiTable } from '../../../src/shell/api'
+import { Refusal, type Handlers } from '../../answer'
+import { administrator } from '../../handlers/administrator'
+import { told } from '../../handlers/orders'
+import { pageOf } from '../../paged'
+import type { State } from '../../state'
+import { applicationOf, decideApplication } from '../../state/applications'
+
+/** Who waits to be let in, the longest first. */
+export const waitingApplications = ({ applications }: State) =>
+  applications.filter(({ review_status }) => !review_status).sort((a, b) => a.added_at - b.added_at)
+
+export const applications: Handlers<typeof ApiTable> = {
+  admin: {
+    mch: {
+      list({ keyword, page }, call) {
+        administrator(call)
+        const { state } = call.mall
+        const found = waitingApplications(state)
+          .map((application) => applicationOf(state, application))
+          .filter(({ name, nickname, realname, tel }) =>
+            [name, nickname, realname, tel].some((text) => text.includes(keyword.trim())),
+          )
+        return pageOf(found, page, (application) => application)
+      },
+      detail({ id }, call) {
+        administrator(call)
+        const { state } = call.mall
+        const application = state.applications.find((each) => each.id === Number(id))
+        if (!application) throw new Refusal('申请不存在')
+        return { detail: applicationOf(state, application) }
+      },
+      review_switch({ mch, status, review_remark: remark, transfer_rate }, call) {
+        administrator(call)
+        const rate = Number(transfer_rate)
+        if (!(rate >= 0 && rate <= 100)) throw new Refusal('费率应在0到100之间')
+        decideApplication(call.mall.state, Number(mch), { status: Number(status), remark, transfer_rate })
+        return told(Number(status) === 1 ? '已通过申请' : '已拒绝申请')
+      },
+    },
+  },
+}
