@@ -106,8 +106,10 @@ export const createStores = (): MallStore[] => [
       copyright_url: '/account/about',
       client_shop_select_module: 'city',
       option: { client_service_id: 0, client_privacy_id: 0 },
+      is_weitao_index: 1,
     }),
     navbar: menu('b4763a', [
+      ['微淘', '/weitao/index/index', 'sprout'],
       ['集市', '/', 'tent-tree'],
       ['品类', '/goods/cat', 'layout-list'],
       ['购物车', '/checkout/cart', 'shopping-cart'],
