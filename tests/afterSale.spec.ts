@@ -99,6 +99,28 @@ test('evidence is not lost: a failed upload sends nothing and keeps the form', a
   await expect(page).toHaveURL(/\/pt\/orders\?status=4/)
 })
 
+test('a photo of several megabytes goes out with a refund, made smaller', async ({ open, page, mall }) => {
+  await open('/order/refund?id=203&pageType=PINTUAN', { as })
+  await page.getByLabel('退款原因').fill('有几颗压坏了')
+  const photo = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 1200, height: 1200 })
+    const context = canvas.getContext('2d')!
+    const noise = context.createImageData(1200, 1200)
+    for (let at = 0; at < noise.data.length; at++) noise.data[at] = at % 4 === 3 ? 255 : Math.random() * 256
+    context.putImageData(noise, 0, 0)
+    return canvas.toDataURL('image/png').split(',')[1]!
+  })
+  const buffer = Buffer.from(photo, 'base64')
+  expect(buffer.length).toBeGreaterThan(4_000_000)
+  await page.locator('input[type=file]').first().setInputFiles(picture('damage.png', buffer))
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('申请已提交')).toBeVisible()
+  const [address] = JSON.parse(String(mall.sent(order.refund)[0]!.pic_list)) as string[]
+  const kept = await (await page.request.get(address!)).body()
+  expect(kept.length).toBeGreaterThan(100_000)
+  expect(kept.length).toBeLessThanOrEqual(1_048_576)
+})
+
 test('what cannot be asked for is told before the screen is left', async ({ open, page, mall }) => {
   await open('/order/detail?id=109', { as })
   const cases = [

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { execFileSync } from 'node:child_process'
 import type { PhoneAddress } from '../demo/standIn/script'
 import { refusalOf, sift } from '../src/shell/components/form/chosenFiles'
+import { useLikeMemory } from '../src/shell/likeMemory'
 import { ApiTable, expect, tap, test } from './app'
 import { drag } from './finger'
 
@@ -301,6 +302,67 @@ test('a calendar, count-downs, two equal ways on, and more rows by a tap', async
   await tap(page, '查看更多')
   await expect(page.getByText('购物消费')).toBeVisible()
   await expect(page.getByText('查看更多')).toBeHidden()
+})
+
+test('what is asked for again and again rests with its screen, and is never asked twice at a time', async ({
+  open,
+  page,
+}) => {
+  await page.clock.install()
+  let answer = () => {}
+  let asked = 0
+  await page.route('**/api/parts/news', async (route) => {
+    asked++
+    await new Promise<void>((done) => (answer = done))
+    await route.fulfill({ json: { code: 0, msg: '', data: null } })
+  })
+  const answers = page.getByLabel('答复')
+  await open('/repeated')
+  await expect.poll(() => asked).toBe(1)
+  // However late the answer is, the next question waits for it; the wish to ask now does, too.
+  await page.clock.runFor(20_000)
+  await tap(page, '现在就问')
+  await tap(page, '现在就问')
+  expect(asked).toBe(1)
+  answer()
+  await expect.poll(() => asked).toBe(2)
+  answer()
+  await expect(answers).toHaveText('2')
+  await page.clock.runFor(4000)
+  expect(asked).toBe(2)
+  await page.clock.runFor(1500)
+  await expect.poll(() => asked).toBe(3)
+  answer()
+  await expect(answers).toHaveText('3')
+
+  await page.evaluate(() => (location.hash = '/form'))
+  await expect(page.getByText('定位')).toBeVisible()
+  await page.clock.runFor(60_000)
+  expect(asked).toBe(3)
+  await page.goBack()
+  await expect.poll(() => asked).toBe(4)
+})
+
+test('likes are remembered exactly as their ids came', () => {
+  const kept = new Map<string, string>()
+  const localStorage = {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => void kept.set(key, value),
+  }
+  Object.assign(globalThis, { localStorage })
+  for (const [before, first, then, is] of [
+    [undefined, [0], [], [undefined, undefined, undefined]],
+    ['{damaged', [0], [], [undefined, undefined, undefined]],
+    [undefined, [0], [7], [true, true, false]],
+    [undefined, [], [7], [false, true, false]],
+    ['["7"]', [0], [7], [false, true, true]],
+  ] as const) {
+    kept.clear()
+    if (before) kept.set('good', before)
+    const { isLiked, remember } = useLikeMemory('good', [...first])
+    then.forEach(remember)
+    expect([0, 7, '7'].map(isLiked), String(before)).toEqual(is)
+  }
 })
 
 test('the root font size follows the width of the page, up to a limit', async ({ open, page }) => {

@@ -12,6 +12,7 @@ router.addRoute({ name: 'Form', path: '/form', component: () => import('./Form.v
 router.addRoute({ name: 'Picker', path: '/picker', component: () => import('./Picker.vue') })
 router.addRoute({ name: 'Pay', path: '/pay', component: () => import('./Pay.vue') })
 router.addRoute({ name: 'Member', path: '/pieces', component: () => import('./Pieces.vue') })
+router.addRoute({ name: 'GoodsPicker', path: '/repeated', component: () => import('./Repeated.vue') })
 router.addRoute({ name: 'Sized', path: '/sized', component: () => import('./Sized.vue') })
 
 async function start() {

@@ -43,7 +43,7 @@ export function usePictures(addresses: Ref<string[]>, rules: () => PictureRules)
     { immediate: true },
   )
 
-  async function choose(chosen: File[]) {
+  async function take(chosen: File[]) {
     const { max, types = pictureTypes, anyCase, maxSize, late, onlyNew } = rules()
     const files: File[] = []
     for (const file of chosen)
@@ -57,6 +57,10 @@ export function usePictures(addresses: Ref<string[]>, rules: () => PictureRules)
       if (!late) void send(picture)
     }
   }
+
+  /** Large ones take a moment to be made smaller; whoever submits meanwhile means them, too. */
+  let choosing = Promise.resolve()
+  const choose = (chosen: File[]) => (choosing = choosing.then(() => take(chosen)))
 
   function send(picture: ChosenPicture) {
     picture.sending ??= (async () => {
@@ -72,6 +76,7 @@ export function usePictures(addresses: Ref<string[]>, rules: () => PictureRules)
   }
 
   async function uploadAll() {
+    await choosing
     const missing = pictures.value.filter(({ address }) => !address)
     if (!missing.length) return true
     const uncover = $loading.show('正在上传图片')
