@@ -51,8 +51,9 @@ function byEntry(table: object, answers: object, found = new Map<string, AnyHand
 }
 
 async function paramsOf(context: Context) {
-  if (context.req.method === 'GET') return context.req.query()
-  return (await context.req.parseBody()) as Record<string, string | File>
+  const asked = context.req.query()
+  if (context.req.method === 'GET') return asked
+  return { ...asked, ...((await context.req.parseBody()) as Record<string, string | File>) }
 }
 
 /** Headers first, then the break: a browser sends a request again by itself when not even they have come. */

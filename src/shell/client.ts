@@ -17,6 +17,8 @@ export interface CallOptions {
   /** Asks in the name of another mall store than the one that the app serves. */
   store_id?: Numeric
   timeout?: number
+  /** What stands in the address of something that is posted. */
+  query?: Record<string, Numeric>
   /** Hears which share of the body has been sent. */
   progress?: (share: number) => void
   /** An answer without data is one, too: a list without rows. */
@@ -43,14 +45,22 @@ export function call<Reply extends Answer>(
   method: 'GET' | 'POST',
   entry: string,
   body: URLSearchParams | FormData,
-  { store_id, timeout = 15_000, progress, mayBeEmpty = !needsData(entry), changes = [] }: CallOptions = {},
+  {
+    store_id,
+    timeout = 15_000,
+    query = {},
+    progress,
+    mayBeEmpty = !needsData(entry),
+    changes = [],
+  }: CallOptions = {},
 ) {
   const store = useStore()
   const login = store.user?.access_token
-  const query = method === 'GET' && String(body) ? `?${String(body)}` : ''
+  const asking = method === 'GET' ? String(body) : String(flat(query))
+  const address = entry + (asking && `?${asking}`)
   return new Promise<{ data: Reply }>((resolve, reject) => {
     const sending = new XMLHttpRequest()
-    sending.open(method, config.baseURL + entry + query)
+    sending.open(method, config.baseURL + address)
     sending.responseType = 'json'
     sending.timeout = timeout
     sending.setRequestHeader('Mall-Store', String(store_id ?? store.store_id))
@@ -77,7 +87,7 @@ export function call<Reply extends Answer>(
     const ask = () => sending.send(method === 'POST' ? body : null)
 
     const sent = method === 'POST' ? String(body) : ''
-    const asked = takeAsked(entry + query, sent, String(store_id ?? store.store_id), login ?? '')
+    const asked = takeAsked(address, sent, String(store_id ?? store.store_id), login ?? '')
     if (asked) void asked.then((arrived) => (arrived ? end(arrived) : ask()))
     else ask()
   })

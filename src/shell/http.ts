@@ -30,7 +30,7 @@ export type Arrived<Reply = Answer> = Reply & { arrived: number }
 
 export interface RequestOptions<Reply = Answer> extends Pick<
   CallOptions,
-  'mayBeEmpty' | 'timeout' | 'changes'
+  'mayBeEmpty' | 'timeout' | 'query' | 'changes'
 > {
   /**
    * The overlay: on unless false, with a text where one is given. It makes the request a step that somebody takes and
@@ -73,7 +73,7 @@ export async function request<Params, Data, Extra>(
   ...[params, options = {}]: Arguments<Params, Answer<Data, Extra>>
 ): Promise<Arrived<Answer<Data, Extra>> | undefined> {
   const { loading = true, refused = 'toast', accepted, heard, anywhere, same = params, aside } = options
-  const { mayBeEmpty, timeout, changes } = options
+  const { mayBeEmpty, timeout, query, changes } = options
   const { lost = loading ? '网络不给力，请稍后再试' : '' } = options
   const screen = shownScreen.value
   const store = useStore()
@@ -82,7 +82,7 @@ export async function request<Params, Data, Extra>(
   const uncover = loading ? $loading.show(loading === true ? undefined : loading) : undefined
   const submission = keyedUntil(entry) && same !== false ? beginSubmission(entry, same) : undefined
   const sent = submission ? { ...params, submit_key: submission.key } : (params as object)
-  const reply = await send(entry, sent, { mayBeEmpty, timeout, changes })
+  const reply = await send(entry, sent, { mayBeEmpty, timeout, query, changes })
   const answer = reply && { ...reply, arrived: seconds() }
   submission?.end(!answer ? 'lost' : answer.code === 401 ? 'signed out' : 'answered')
   uncover?.()
