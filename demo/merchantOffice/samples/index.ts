@@ -5,6 +5,7 @@ import { decideApplication } from '../../state/applications'
 import { join } from '../../state/people'
 import { addApplicants } from './applicants'
 import { addEarnings } from './earnings'
+import { addOfficeGoods } from './goods'
 
 /** A new shop: its goods are found in it only. */
 const shelves: Shelf[] = [
@@ -57,6 +58,7 @@ export function addMerchantOfficeSamples(state: State) {
     header_bg: '/pictures/national-park.svg?w=750&h=260&ground=mint&text=+',
   })
   fillShop(state, shop, shelves, { goods: 900, cat: 900 })
+  addOfficeGoods(state, shop)
 
   addApplicants(state)
   addEarnings(state, shop, 80)

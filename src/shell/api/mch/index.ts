@@ -2,6 +2,7 @@ import { get, type Numeric } from '../entry'
 import type { StoreOrders } from '../records/orders'
 import { apply } from './apply'
 import { cash } from './cash'
+import { goods } from './goods'
 import { setting } from './setting'
 import { shop } from './shop'
 
@@ -29,6 +30,7 @@ export const mch = {
   apply,
   setting,
   cash,
+  goods,
 
   nearby_mch: get<
     { longitude: Numeric; latitude: Numeric; limit: Numeric; goods_limit: Numeric },

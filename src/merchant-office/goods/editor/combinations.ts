@@ -1,0 +1,44 @@
+import type { Numeric } from '@/shell/api/entry'
+import type { EditedCombination, EditedGroup } from '@/shell/api/mch/goods'
+
+type Value = EditedCombination['attr_list'][number]
+
+const freshRow = (attr_list: Value[], levels: { id: Numeric }[]): EditedCombination => ({
+  num: 0,
+  price: 0,
+  no: '',
+  pic: '',
+  attr_list,
+  share_commission_first: '',
+  share_commission_second: '',
+  share_commission_third: '',
+  ...Object.fromEntries(levels.map(({ id }) => [`member_price_${id}`, ''])),
+})
+
+/** A row for every way of taking one value of each group; the last group changes fastest. Groups without values don't count. */
+export function getAttrList(groups: EditedGroup[], levels: { id: Numeric }[] = []): EditedCombination[] {
+  const filled = groups.filter(({ attr_list }) => attr_list.length)
+  if (!filled.length) return []
+  const combinations = filled.reduce<Value[][]>(
+    (rows, { attr_group_name, attr_list }) =>
+      rows.flatMap((row) =>
+        attr_list.map(({ attr_name }) => [...row, { attr_group_name, attr_id: null, attr_name }]),
+      ),
+    [[]],
+  )
+  return combinations.map((attr_list) => freshRow(attr_list, levels))
+}
+
+const namesOf = ({ attr_list }: EditedCombination) =>
+  JSON.stringify(attr_list.map((value) => value.attr_name))
+
+/** The rows after a change of the groups: a combination that was there before keeps its row, with all it holds. */
+export function rowsAfter(
+  before: EditedCombination[],
+  groups: EditedGroup[],
+  levels?: { id: Numeric }[],
+): EditedCombination[] {
+  const left = new Map<string, EditedCombination[]>()
+  for (const row of before) left.set(namesOf(row), [...(left.get(namesOf(row)) ?? []), row])
+  return getAttrList(groups, levels).map((row) => left.get(namesOf(row))?.shift() ?? row)
+}

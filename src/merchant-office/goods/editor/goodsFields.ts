@@ -1,0 +1,135 @@
+import type { Numeric } from '@/shell/api/entry'
+import type { GoodsForm, KeptGoodsFields, SavedGoods } from '@/shell/api/mch/goods'
+import { isOn, sameId } from '@/shell/utils'
+
+/** Whose goods is edited, and which; 0 stands for the mall itself, and for a new goods. */
+export interface Edited {
+  mch_id: Numeric
+  id: Numeric
+}
+
+/** What the editor starts from: the stored goods, or what a new one has. */
+export function fieldsOf(answer: GoodsForm) {
+  const { goods, goods_cat_list, goods_mch_cat_list, freight_list = [] } = answer
+  return {
+    pic_url: (answer.goods_pic_list ?? []).map(({ pic_url }) => pic_url),
+    goods_name: goods?.name ?? '',
+    unit: goods?.unit ?? '件',
+    cost_price: goods?.cost_price ?? '',
+    original_price: goods?.original_price ?? '',
+    price: goods?.price ?? '',
+    goods_num: goods?.goods_num ?? '',
+    weight: goods?.weight ?? 0,
+    use_attr_btn: isOn(goods?.use_attr),
+    attr_group_list: answer.attr_group_list ?? [],
+    checked_attr_list: answer.checked_attr_list ?? [],
+    /** Shown, and added to those that the goods has. */
+    current_cat: goods_cat_list?.[0],
+    current_mch_cat: goods_mch_cat_list?.[0],
+    freight: freight_list.findLast(({ id }) => goods?.freight_id && sameId(id, goods.freight_id)),
+    pieces: goods?.full_cut?.pieces ?? '',
+    forehead: goods?.full_cut?.forehead ?? '',
+    /** Whether there is a limit to what one member may buy. */
+    checked: !goods || Number(goods.confine_count) > 0,
+    confine_count: goods?.confine_count ?? '',
+    forehead_integral: goods?.integral?.forehead ?? '',
+    give_integral: goods?.give?.integral ?? '',
+    service: goods?.service ?? '',
+    detail: goods?.detail ?? '',
+  }
+}
+export type GoodsFields = ReturnType<typeof fieldsOf>
+
+/** The number 0 stands where nobody has typed anything yet; a typed "0" is an answer. */
+const isMissing = (value?: Numeric) => !value
+
+const priceProblem = (name: string, price: Numeric) => {
+  if (isMissing(price)) return `请输入${name}`
+  if (Number(price) < 0) return `${name}不能小于0`
+}
+
+function rowProblem({ attr_list, price, num }: GoodsFields['checked_attr_list'][number]) {
+  if (!attr_list[0]?.attr_name) return '请输入规格名'
+  if (isMissing(price)) return '请输入规格售价'
+  if (isMissing(num)) return '请输入规格库存'
+}
+
+function saleProblem({ use_attr_btn, checked_attr_list: rows, price, goods_num }: GoodsFields) {
+  if (use_attr_btn && rows.length) return rows.map(rowProblem).find(Boolean)
+  if (isMissing(price)) return '请输入售价'
+  if (isMissing(goods_num)) return '商品库存不得为空'
+  if (Number(price) < 0.01) return '售价不能低于0.01元'
+}
+
+/** The first thing that keeps a goods from being saved, in words for the user. */
+export function goodsProblem(fields: GoodsFields, stored: GoodsForm, { mch_id, id }: Edited) {
+  if (!fields.pic_url.length) return '请上传商品图片'
+  if (!fields.goods_name) return '请输入商品名称'
+  if (!stored.goods_cat_list) return '请设置商品分类'
+  if (Number(mch_id) && !stored.goods_mch_cat_list) return '请设置店铺分类'
+  if (!fields.unit) return '请输入单位'
+  return (
+    priceProblem('成本价', fields.cost_price) ??
+    priceProblem('原价', fields.original_price) ??
+    saleProblem(fields) ??
+    (!Number(id) && !fields.detail ? '请添加商品详情图' : undefined)
+  )
+}
+
+/** What the editor doesn't show: a stored goods keeps its own. */
+const fresh: KeptGoodsFields = {
+  cards: [],
+  virtual_sales: 0,
+  sort: 100,
+  accumulative: 1,
+  member_price: [],
+  individual_share: 0,
+  is_level: 0,
+  video_url: '',
+}
+
+const filled = (value: Numeric) => (isMissing(value) ? undefined : value)
+
+/** The goods as it is saved. */
+export function savedGoods(fields: GoodsFields, stored: GoodsForm, { mch_id, id }: Edited): SavedGoods {
+  const { current_cat, current_mch_cat, freight, checked_attr_list: rows } = fields
+  const kept = <Key extends keyof KeptGoodsFields>(key: Key) => stored.goods?.[key] ?? fresh[key]
+  const cats = [...(stored.goods_cat_list ?? []), current_cat].flatMap((cat) => cat?.id || [])
+  return {
+    name: fields.goods_name,
+    price: fields.price,
+    goods_num: fields.goods_num,
+    confine_count: fields.confine_count,
+    cost_price: fields.cost_price,
+    original_price: fields.original_price,
+    weight: fields.weight,
+    pic_url: fields.pic_url.map((pic_url) => ({ pic_url })),
+    cats: cats.filter((cat, at) => cats.findIndex((each) => sameId(each, cat)) === at),
+    mchCats: Number(mch_id) && current_mch_cat?.id ? [current_mch_cat.id] : [],
+    unit: fields.unit,
+    use_attr: Number(fields.use_attr_btn),
+    attr: [],
+    service: fields.service,
+    cards: kept('cards'),
+    // A merchant puts goods on sale in the list; those of the mall are on sale at once.
+    status: Number(mch_id) ? 0 : 1,
+    virtual_sales: kept('virtual_sales'),
+    cover_pic: '',
+    sort: kept('sort'),
+    accumulative: kept('accumulative'),
+    member_price: kept('member_price'),
+    individual_share: kept('individual_share'),
+    is_level: kept('is_level'),
+    video_url: kept('video_url'),
+    mch_id,
+    id,
+    detail: fields.detail,
+    freight_id: freight?.id,
+    freight,
+    checked_attr_list: rows.length ? rows : undefined,
+    pieces: filled(fields.pieces),
+    forehead: filled(fields.forehead),
+    give_integral: filled(fields.give_integral),
+    forehead_integral: filled(fields.forehead_integral),
+  }
+}

@@ -1,0 +1,183 @@
+import { ApiTable, button, dialog, expect, row, tab, tap, test } from './app'
+
+const as = 80
+const { goods } = ApiTable.mch
+const { edit } = ApiTable.admin.goods
+const pixel = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+)
+const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: pixel })
+
+test('a merchant adds a goods with two groups of specifications, and a shopper finds it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  test.slow()
+  await open('/merchant-office/goods', { as })
+  await tap(page, '添加')
+  await page.getByLabel('添加图片').setInputFiles([picture('a.png'), picture('b.png')])
+  await page.getByLabel('商品名称').fill('山棉围巾')
+
+  await tap(page, /^商品分类/)
+  await tap(page, '服饰鞋包')
+  await tap(page, '箱包')
+  await tap(page, '确认')
+  await expect(button(page, /^商品分类/)).toContainText('箱包')
+  await page.getByLabel('成本价').fill('30')
+  await page.getByLabel('原价').fill('99')
+  await page.getByRole('switch').first().click()
+  await expect(page.getByLabel('库存')).toBeDisabled()
+
+  for (const [name, values] of [
+    ['颜色', ['雾蓝', '米白']],
+    ['长度', ['短款', '长款']],
+  ] as const) {
+    await page.getByLabel('规格名').fill(name)
+    await page.getByLabel('规格名').press('Enter')
+    for (const value of values) {
+      await page.getByLabel(`${name}的规格值`).fill(value)
+      await page.getByLabel(`${name}的规格值`).press('Enter')
+    }
+  }
+  const prices = ['59', '69', '59', '75.5']
+  for (const [at, price] of prices.entries()) {
+    const combination = page.getByRole('group').nth(at)
+    await combination.getByLabel('售价').fill(price)
+    await combination.getByLabel('库存').fill(String(at + 3))
+  }
+
+  // Without a detail text nothing is sent.
+  await tap(page, '添加')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('请添加商品详情图')).toBeVisible()
+  await tap(page, /^商品详情图/)
+  await page.getByRole('textbox', { name: '商品详情' }).click()
+  await page.keyboard.type('山里的棉花')
+  await page.getByLabel('图片', { exact: true }).setInputFiles(picture('c.png'))
+  await expect(page.getByRole('textbox', { name: '商品详情' }).locator('img')).toBeVisible()
+  await tap(page, '返回')
+
+  // The first answer is lost on its way: the second try is the same goods.
+  mall.force(edit, 'unanswered')
+  await tap(page, '添加')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('可能已经成功')).toBeVisible()
+  await tap(page, '添加')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('保存成功')).toBeVisible()
+
+  // The list takes the editor's place.
+  await expect(tab(page, '仓库中')).toHaveAttribute('aria-selected', 'true')
+  await expect(row(page, '山棉围巾')).toHaveCount(1)
+  await row(page, '山棉围巾').getByRole('button', { name: '更多' }).click()
+  await tap(page, '上架')
+  await expect(page.getByText('上架成功')).toBeVisible()
+
+  const made = mall.state.goods.filter(({ name }) => name === '山棉围巾')
+  expect(made).toHaveLength(1)
+  expect(made[0]).toMatchObject({
+    status: 1,
+    cat: '箱包',
+    price: 5900,
+    mch_id: mall.state.members.find(({ id }) => id === as)!.keeps_mch,
+  })
+  expect(made[0]!.combinations.map(({ price, num }) => [price / 100, num])).toEqual([
+    ...[
+      [59, 3],
+      [69, 4],
+    ],
+    ...[
+      [59, 5],
+      [75.5, 6],
+    ],
+  ])
+
+  await page.goto('about:blank')
+  await open(`/goods/detail?id=${made[0]!.id}`, { as: 1 })
+  await tap(page, '立即购买')
+  await tap(page, '米白')
+  await tap(page, '长款')
+  await expect(page.getByText('75.5').first()).toBeVisible()
+})
+
+test('an edit changes nothing but what was changed, in the text and beside it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const gift = mall.state.goods.find(({ name }) => name.includes('年货礼盒'))!
+  const before = structuredClone(gift)
+  await open(`/merchant-office/goods-editor?mch_id=${gift.mch_id}&id=${gift.id}`, { as })
+  await page.getByLabel('商品名称').fill('伏牛山中秋礼盒')
+  await tap(page, /^商品详情图/)
+  const text = page.getByRole('textbox', { name: '商品详情' })
+  await text.getByText('四十八小时').click()
+  await page.keyboard.press('End')
+  await page.keyboard.type('包邮')
+  await page.goBack()
+  await expect(text).toBeHidden()
+
+  await tap(page, '保存')
+  await tap(dialog(page), '取消')
+  expect(mall.sent(edit)).toEqual([])
+  await tap(page, '保存')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('保存成功')).toBeVisible()
+
+  expect(gift).toEqual({
+    ...before,
+    name: '伏牛山中秋礼盒',
+    detail: before.detail.replace('发货。', '发货。包邮'),
+    status: 0,
+  })
+  const [sent] = mall.sent(edit)
+  expect(sent!.mch_id).toBe(String(gift.mch_id))
+  expect(JSON.parse(String(sent!.form))).toMatchObject({
+    ...{ sort: 12, virtual_sales: 260, individual_share: 1, pieces: 3, give_integral: 20, freight_id: 2 },
+    checked_attr_list: [{ share_commission_first: '5', member_price_2: 151.2 }, {}, {}, {}],
+  })
+})
+
+test('the shelf: words, tabs, and what is tapped there', async ({ open, page, mall }) => {
+  await open('/merchant-office/goods', { as })
+  await expect(row(page, '年货礼盒')).toBeVisible()
+  const field = page.getByLabel('搜索')
+
+  // A word filters from a search or another tab on, and until the field is cleared.
+  await field.fill('蒜')
+  await tab(page, '售罄').click()
+  await expect(page.getByRole('article')).toHaveCount(1)
+  await expect(row(page, '紫皮独头蒜')).toContainText('库存：0')
+  await tap(page, '清空')
+  await expect(page.getByRole('article')).toHaveCount(2)
+  await field.press('Enter')
+  await expect(page.getByText('请输入关键词')).toBeVisible()
+
+  await tab(page, '出售中').click()
+  const honey = row(page, '土蜂蜜')
+  await field.fill('蜂蜜')
+  await field.press('Enter')
+  await expect(page.getByRole('article')).toHaveCount(1)
+  await honey.getByRole('button', { name: '更多' }).click()
+  await tap(honey, '删除')
+  await tap(dialog(page), '否')
+  mall.force(goods.set_status, 'unanswered')
+  await tap(honey, '下架')
+  await expect(page.getByText('没有任何商品哦~')).toBeVisible()
+
+  await tab(page, '仓库中').click()
+  await honey.getByRole('button', { name: '更多' }).click()
+  await tap(honey, '删除')
+  await tap(dialog(page), '是')
+  await expect(honey).toHaveCount(0)
+  expect(mall.sent(goods.delete)).toHaveLength(1)
+})
+
+test('goods are edited by those whose they are', async ({ open, page }) => {
+  await open('/merchant-office/goods-editor?mch_id=1&id=2001', { as })
+  await expect(page.getByText('您没有管理该店铺的权限')).toBeVisible()
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/#\/$/)
+})
