@@ -32,7 +32,8 @@ export async function serveMall(folder: string, port = 0) {
     const { pathname } = new URL(request.url ?? '/', 'http://mall')
     // Share links lead to the app under "/webpage".
     const path = normalize(decodeURIComponent(pathname).replace(/^\/webpage\//, '/'))
-    const file = join(folder, path === '/' ? 'index.html' : path)
+    const isApp = path === '/' || path === '/index.html'
+    const file = join(folder, isApp ? 'index.html' : path)
     if (!existsSync(file) || !statSync(file).isFile()) return void answer(request, response)
     const lasting = path.startsWith('/assets/')
     const small = lasting && /\bbr\b/.test(String(request.headers['accept-encoding']))
@@ -42,7 +43,7 @@ export async function serveMall(folder: string, port = 0) {
       'Cache-Control': lasting ? 'max-age=31536000, immutable' : 'no-cache',
     })
     if (small) response.end(squeeze(file))
-    else if (path === '/') response.end(gzipSync(withPhone(readFileSync(file, 'utf8'), request.url)))
+    else if (isApp) response.end(gzipSync(withPhone(readFileSync(file, 'utf8'), request.url)))
     else response.end(gzipSync(readFileSync(file)))
   })
   server.on('upgrade', (request, socket, head) => {

@@ -3,6 +3,7 @@ import type { Plus, PlusLoginService, PlusShareService } from '../../../src/shel
 import { addButton, choose, condition } from './choices'
 import { here, openCamera, pay, showMap } from './services'
 import { ask, element, show } from './sheet'
+import { closeView, createPlayer, createView, currentView, hideView } from './views'
 
 const barHeight = 44
 const refused = { code: -2, message: '用户取消' }
@@ -149,7 +150,8 @@ const plus: Plus = {
       }
     },
   },
-  webview: { currentWebview: () => ({ append: () => {} }) },
+  webview: { currentWebview: () => currentView, create: createView, close: closeView, hide: hideView },
+  video: { createVideoPlayer: (_id, options) => createPlayer(options) },
   downloader: {
     createDownload: (address, _options, done) => ({
       async start() {

@@ -19,6 +19,7 @@ root.innerHTML = `<style>
   label { justify-content: space-between; padding: 0 20px; color: inherit; font-size: 16px }
   select { border: 0; background: none; color: #6b6b70; font: inherit; text-align: right }
   .view { position: fixed; z-index: 2147483000 }
+  .whole { inset: 0; width: 100%; max-width: 768px; height: 100%; margin: auto; border: 0; object-fit: cover }
   .edge { right: 0; top: 42%; width: 22px; min-height: 44px; border-radius: 12px 0 0 12px; background: rgb(60 60 67 / 45%); color: #fff }
   .menu { right: 72px; top: 7px; width: 52px; min-height: 32px; border: 1px solid #d8d8dc; border-radius: 16px; background: rgb(255 255 255 / 90%); color: #1c1c1e; font-size: 12px }
   .bar { inset: 0 0 auto; display: flex; align-items: center; justify-content: space-between; max-width: 768px; margin: auto; padding: 0 24px; font-size: 13px; pointer-events: none }

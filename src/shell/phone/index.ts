@@ -70,6 +70,14 @@ export interface SharedPage {
   imgUrl: string
 }
 
+/** Videos that play one after another under a second, see-through view of the app. */
+export interface PlayedUnder {
+  videos: string[]
+  poster: string
+  /** What the second view shows: an app path. */
+  path: string
+}
+
 /**
  * What the app asks of the phone it runs on. A service that the phone lacks is undefined here.
  * A promise is rejected with a `PhoneError` when the service refused, failed or was cancelled.
@@ -98,6 +106,10 @@ export interface Phone {
   showPlace?(place: Place): Promise<void>
   /** Reads a code, with the camera's picture in `area` where the phone has no screen of its own for it. */
   scan(area: HTMLElement, signal: AbortSignal): Promise<string | undefined>
+  /** Plays until `signal` has been aborted or the second view has gone, and gives how it went. */
+  playUnder?(played: PlayedUnder, signal: AbortSignal): Promise<'closed' | 'hidden'>
+  /** Ends the second view from inside. */
+  leaveView?(how: 'close' | 'hide'): void
   /** To the phone's album. */
   savePicture?(address: string): Promise<void>
   /** Ends the app. */

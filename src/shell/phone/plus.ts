@@ -43,6 +43,17 @@ export interface PlusDownload {
   start(): void
 }
 
+export interface PlusPlayer {
+  addEventListener(name: 'ended', heard: () => void): void
+  setOptions(options: { src: string }): void
+  close(): void
+}
+export interface PlusView {
+  addEventListener(name: 'close' | 'hide', heard: () => void): void
+  append(view: PlusBarcode | PlusPlayer | PlusView): void
+  close(): void
+}
+
 type CodeKind = 'QR' | 'EAN13' | 'EAN8' | 'UPCA' | 'CODE39' | 'CODE128'
 
 export interface Plus {
@@ -72,7 +83,14 @@ export interface Plus {
   barcode: Record<CodeKind, number> & {
     create(id: string, kinds: number[], place: Record<string, string>): PlusBarcode
   }
-  webview: { currentWebview(): { append(view: PlusBarcode): void } }
+  webview: {
+    currentWebview(): PlusView
+    create(address: string, id: string, styles: Record<string, number | string>): PlusView
+    /** Of any view of the app, by its id. */
+    close(id: string): void
+    hide(id: string): void
+  }
+  video: { createVideoPlayer(id: string, options: Record<string, boolean | number | string>): PlusPlayer }
   downloader: {
     createDownload(
       address: string,

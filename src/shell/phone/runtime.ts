@@ -12,6 +12,7 @@ import type {
   PlusPosition,
   PlusShareService,
 } from './plus'
+import { secondView } from './secondView'
 
 /** The services of the app package; none when its runtime doesn't come. */
 export async function openRuntime(): Promise<Phone | undefined> {
@@ -142,6 +143,8 @@ function runtime(plus: Plus): Phone {
         plus.webview.currentWebview().append(camera)
         camera.start()
       }),
+
+    ...secondView(plus),
 
     async savePicture(address) {
       const file = await new Promise<PlusDownload>((done, failed) =>

@@ -1,0 +1,44 @@
+import type Hls from 'hls.js'
+
+/** What plays in a video element: it stops for good, or goes on where others are by now. */
+export interface Playing {
+  stop: () => void
+  catchUp: () => void
+}
+
+/** Formats that no browser plays; the app package does. */
+export const needsApp = (address: string) => /^rtmp|\.flv\b/i.test(address)
+
+/** The element reads most videos itself; streams cut into parts need help in most browsers. */
+export async function playStream(
+  video: HTMLVideoElement,
+  address: string,
+  broken: () => void,
+): Promise<Playing> {
+  let hls: Hls | undefined
+  if (/\.m3u8\b/i.test(address)) {
+    const { default: Player } = await import('hls.js/light')
+    if (Player.isSupported()) {
+      hls = new Player()
+      hls.on(Player.Events.ERROR, (_event, { fatal }) => fatal && broken())
+      hls.loadSource(address)
+      hls.attachMedia(video)
+    }
+  }
+  if (!hls) video.src = address
+
+  return {
+    stop() {
+      hls?.destroy()
+      video.removeAttribute('src')
+      video.load()
+    },
+    catchUp() {
+      const { seekable, duration } = video
+      const edge = hls
+        ? hls.liveSyncPosition
+        : duration === Infinity && seekable.length && seekable.end(seekable.length - 1)
+      if (edge) video.currentTime = edge
+    },
+  }
+}

@@ -1,0 +1,134 @@
+import { ref, shallowRef, watch } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import type { LiveComment } from '@/shell/api/live/rooms'
+import { $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { useRecord } from '@/shell/record'
+import { useRepeated } from '@/shell/repeated'
+import { useScreen, whileShown } from '@/shell/screens'
+import { useStore } from '@/shell/store'
+import { isReplay } from '../roomStates'
+import { othersLikes, tappedLikes } from './likes'
+
+const PERIOD = 5000
+/** Nobody who leaves waits longer for the last likes to be sent. */
+const PATIENCE = 1000
+
+/** What happens in a room while somebody watches: comments, viewers and likes, asked for every few seconds. */
+export function useRoom(room_id: Numeric) {
+  const store = useStore()
+  const { shown } = useScreen()
+  const taps = tappedLikes(room_id)
+  const looked = `live_room_look_${room_id}`
+
+  const {
+    record: live,
+    lost,
+    load,
+  } = useRecord(
+    (options) => request(ApiTable.live.room, { room_id, is_look: !!localStorage.getItem(looked) }, options),
+    'tell',
+  )
+  const comments = shallowRef<LiveComment[]>([])
+  /** Likes tapped here since the room was loaded. */
+  const likeCount = ref(0)
+  /** Every like that flies: the user's own, and those of other people. */
+  const flown = ref(0)
+
+  /** The user's own likes that the mall has taken since the room was loaded. */
+  let taken = 0
+  const replays = new Set<ReturnType<typeof setInterval>>()
+  let waiting = 0
+  function replay(likes: number) {
+    if (!likes) return
+    waiting += likes
+    let left = likes
+    const timer = setInterval(() => {
+      live.value!.good_num = Number(live.value!.good_num) + 1
+      flown.value++
+      waiting--
+      if (!--left) stop(timer)
+    }, 1000 * Math.random())
+    replays.add(timer)
+  }
+  function stop(timer: ReturnType<typeof setInterval>) {
+    clearInterval(timer)
+    replays.delete(timer)
+  }
+  function stopReplays() {
+    replays.forEach(stop)
+    waiting = 0
+  }
+
+  /** Sends the taps and hears what is new. What comes after the user has left still counts. */
+  async function poll() {
+    const like_count = taps.count()
+    const last_id = comments.value.at(-1)?.id ?? 0
+    const answer = await request(
+      ApiTable.live.comment_list,
+      { room_id, last_id, like_count },
+      { loading: false, aside: true, anywhere: true, refused: ({ msg }) => shown.value && $toast(msg) },
+    )
+    if (!answer || !live.value) return
+    taps.add(-like_count)
+    taken += like_count
+    const { look_num, list, like_count: total } = answer.data
+    live.value.look_num = look_num
+    const known = new Set(comments.value.map(({ id }) => id))
+    const fresh = list.filter(({ id }) => !known.has(id))
+    if (fresh.length) comments.value = [...comments.value, ...fresh]
+    if (shown.value) replay(othersLikes(total, { good_num: live.value.good_num, taken, waiting }))
+  }
+  let turn = Promise.resolve()
+  /** One poll at a time: another waits for the one that is under way. */
+  const getComment = () => (turn = turn.then(poll).catch(console.error))
+
+  async function announce() {
+    if (!store.user || isReplay(live.value!)) return
+    const content = `${store.user.nickname} 进入了直播间`
+    await request(ApiTable.live.enter, { content, room_id, type: 3 }, { loading: false, aside: true })
+  }
+  watch(live, () => void announce(), { once: true })
+  watch(live, (room) => {
+    if (!room) return
+    localStorage.setItem(looked, 'true')
+    stopReplays()
+    taken = 0
+    likeCount.value = taps.count()
+  })
+
+  /** Whoever comes back finds the room as it is by then. */
+  let wanted = true
+  const { again } = useRepeated(async () => {
+    if (wanted) {
+      wanted = false
+      await load()
+    }
+    if (live.value) await getComment()
+  }, PERIOD)
+  function getData() {
+    wanted = true
+    return again()
+  }
+  taps.set(0)
+  whileShown(() => () => {
+    wanted = true
+    stopReplays()
+    if (taps.count()) void getComment()
+  })
+
+  function onClickLike() {
+    taps.add(1)
+    likeCount.value++
+    flown.value++
+  }
+  /** Fulfilled when the last taps have been sent, or when that takes too long. */
+  async function finish() {
+    if (!taps.count()) return
+    await Promise.race([getComment(), new Promise((late) => setTimeout(late, PATIENCE))])
+  }
+
+  return { room_id, live, lost, comments, likeCount, flown, getData, getComment: again, onClickLike, finish }
+}
+export type RoomControl = ReturnType<typeof useRoom>
