@@ -58,3 +58,6 @@ export function createView(address: string): PlusView {
 const tellFrame = (what: 'close' | 'hide') => () => void window.frameElement?.dispatchEvent(new Event(what))
 export const closeView = tellFrame('close')
 export const hideView = tellFrame('hide')
+
+// A view of a phone has a history of its own; a frame would write into that of the page around it.
+if (window.frameElement) history.pushState = history.replaceState.bind(history)
