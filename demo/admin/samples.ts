@@ -44,7 +44,8 @@ function applicants(state: State) {
       { key: 'img_upload', name: '食品经营许可证', value: '/pictures/scroll.svg?w=600&h=420&ground=lemon' },
     ],
   })
-  apply(state, 91, 1, { name: '云深茶铺', address: '龙门大道18号' })
+  const none = { business: '', card_front: '', card_obverse: '' }
+  apply(state, 91, 1, { name: '云深茶铺', address: '龙门大道18号', ...none })
 }
 
 /** A merchant whose withdrawals fill more than a page, and who was paid some before. */

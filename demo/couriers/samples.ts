@@ -6,6 +6,7 @@ import { collected, open, received, sampleOrder } from '../state/samples/orders'
 import { incomeOf } from './state/deliveries'
 
 const COURIER = 20
+const CLERK = 21
 const MINUTE = 60_000
 const DAY = 1440 * MINUTE
 
@@ -75,7 +76,11 @@ function counter(state: State) {
   add(2104, ['阳光玫瑰×2'], { days: 0.5, kind: 'PINTUAN', group: { status: 3, ends_at: state.now() - DAY } })
   add(2105, ['双肩包'], { days: 0.6, kind: 'MIAOSHA' })
   for (let at = 0; at < 12; at++)
-    add(2110 + at, [state.goods[20 + at]!.name], { ...received(state, 1 + at * 2), parcel: undefined })
+    add(2110 + at, [state.goods[20 + at]!.name], {
+      ...received(state, 1 + at * 2),
+      parcel: undefined,
+      clerk_id: CLERK,
+    })
 
   const points = { kind: 'IN', pay_price: 0 } as const
   add(2151, ['慢生活'], { ...points, days: 0.3, points: 900 })
@@ -86,7 +91,7 @@ function counter(state: State) {
 /** Who and what there is to see of couriers and clerks. */
 export function addCouriersSamples(state: State) {
   const { mobile } = join(state, COURIER, '马行远', 'horse-face', { is_delivery: 1, money: 86.4 })
-  join(state, 21, '孙明朗', 'sun-with-face', { clerk_shop_id: 1 })
+  join(state, CLERK, '孙明朗', 'sun-with-face', { clerk_shop_id: 1 })
   for (const [id, name, face] of buyers) join(state, id, name, face)
   join(state, 23, '高小满', 'tiger-face', { is_delivery: 1 })
   deliveries(state, mobile)

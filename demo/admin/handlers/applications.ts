@@ -1,4 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
+import type { MchApplication } from '../../../src/shell/api/records/application'
 import { Refusal, type Handlers } from '../../answer'
 import { administrator } from '../../handlers/administrator'
 import { told } from '../../handlers/orders'
@@ -9,6 +10,15 @@ import { applicationOf, decideApplication } from '../../state/applications'
 /** Who waits to be let in, the longest first. */
 export const waitingApplications = ({ applications }: State) =>
   applications.filter(({ review_status }) => !review_status).sort((a, b) => a.added_at - b.added_at)
+
+/** The documents stand with what else was asked. */
+const documentsOf = ({ business, card_front, card_obverse }: MchApplication) =>
+  [
+    { name: '营业执照', list: [business] },
+    { name: '身份证', list: [card_front, card_obverse] },
+  ]
+    .map(({ name, list }) => ({ key: 'img_upload', name, value: '', list: list.filter(Boolean) }))
+    .filter(({ list }) => list.length)
 
 export const applications: Handlers<typeof ApiTable> = {
   admin: {
@@ -28,7 +38,8 @@ export const applications: Handlers<typeof ApiTable> = {
         const { state } = call.mall
         const application = state.applications.find((each) => each.id === Number(id))
         if (!application) throw new Refusal('申请不存在')
-        return { detail: applicationOf(state, application) }
+        const detail = applicationOf(state, application)
+        return { detail: { ...detail, form_data: [...(detail.form_data ?? []), ...documentsOf(detail)] } }
       },
       review_switch({ mch, status, review_remark: remark, transfer_rate }, call) {
         administrator(call)
