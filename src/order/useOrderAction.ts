@@ -11,6 +11,8 @@ interface Action {
   told?: 'alert' | 'toast' | 'silent'
   /** What follows when no answer came. */
   lost?: () => unknown
+  /** What has to be equal for a second try to count as the first one; see `request`. */
+  same?: unknown
 }
 
 /**
@@ -23,7 +25,7 @@ export function useOrderAction() {
   const act = <Params, Data>(
     entry: Entry<Params, Data>,
     params: NoInfer<Params>,
-    { question, loading, told = 'alert', lost }: Action = {},
+    { question, loading, told = 'alert', lost, same }: Action = {},
   ) =>
     run(async () => {
       if (question && !(await $ask(question))) return
@@ -31,7 +33,8 @@ export function useOrderAction() {
       const quick = question ? undefined : new Promise((over) => setTimeout(over, 400))
       let refusal = undefined as Answer<Data> | undefined
       const refused = (answer: Answer<Data>) => (refusal = answer)
-      const answer = (await request(entry, ...([params, { loading, lost, refused }] as never))) ?? refusal
+      const answer =
+        (await request(entry, ...([params, { loading, lost, same, refused }] as never))) ?? refusal
       await quick
       if (!answer) return
       if (told === 'toast') $toast(answer.msg)

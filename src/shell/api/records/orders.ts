@@ -299,11 +299,15 @@ export interface Reviews extends Rows<WaitingReview | WrittenReview> {
   all_evaluate_num: Numeric
 }
 
+export interface ParcelStep {
+  content: string
+  datetime: string
+}
 export interface Logistics {
   goods_pic: string
   status_text: string
   express: string
   express_no: string
   /** Newest first. */
-  list?: { content: string; datetime: string }[]
+  list?: ParcelStep[]
 }
