@@ -40,7 +40,7 @@ const headOf = (state: State, order: Order) => ({
   coupon_price: yuan(order.coupon_price),
   discount: order.discount,
   before_update: order.price_change?.reason ?? '',
-  update_price: yuan(order.price_change?.amount ?? 0),
+  update_price: yuan(Math.abs(order.price_change?.amount ?? 0)),
   express_price: yuan(order.express_price),
   extra_price: yuan(order.extra_price),
   content: order.content,

@@ -59,7 +59,10 @@ const usual: Delivery[] = (
   courierFrom: 2000,
   choosesShop: false,
 }))
-export const deliveryOf = (mch_id: number) => deliveries[mch_id] ?? usual[mch_id % usual.length]!
+/** Shops that members have opened send parcels, and are found for collecting. */
+const FIRST_OPENED = 50_000
+export const deliveryOf = (mch_id: number) =>
+  deliveries[mch_id] ?? usual[mch_id > FIRST_OPENED ? 0 : mch_id % usual.length]!
 
 export const parcelFee = ({ fee, freeFrom }: Delivery, amount: number) => (amount >= freeFrom ? 0 : fee)
 

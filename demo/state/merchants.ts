@@ -22,6 +22,8 @@ export interface Merchant {
   header_bg?: string
   /** Whom the mall calls. */
   contact?: { realname: string; tel: string; wechat_name: string }
+  /** Somebody sends the orders and decides on requests in the merchant's office; nothing of that happens by itself. */
+  by_hand?: boolean
 }
 
 /** What stands behind a shop's name. */

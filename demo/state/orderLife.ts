@@ -6,7 +6,7 @@ import { takeSeat, type GroupPlace } from '../groups/state/groups'
 import { expectReward } from '../live/state/rewards'
 import { giveCards } from '../wallet/state/cards'
 import { raiseBySpending } from '../wallet/state/levels'
-import { later } from './later'
+import { merchantDoes } from './later'
 import { move } from './ledger'
 import { cancelOrder, type Order } from './orders'
 
@@ -30,7 +30,7 @@ export interface OrderLife {
   clerk_id?: number
   /** The distributors who earned with it. */
   earners?: Earner[]
-  /** What the merchant took off the price, and says about the order. */
+  /** What the merchant took off the price, below 0 what was added, and says about the order. */
   price_change?: { reason: string; amount: number }
   words?: string
   /** Pieces that were paid for with a goods card. */
@@ -40,6 +40,8 @@ export interface OrderLife {
   group?: GroupPlace
   /** What the buyer told with a booking. */
   booked?: BookField[]
+  /** When the money for a booking was asked back. */
+  asked_at?: number
   /** Lists bring the pick-up code along. */
   code_ready?: boolean
 }
@@ -85,7 +87,7 @@ export function receiveOrder(state: State, order: Order) {
 export function packOrder(state: State, order: Order) {
   // Whoever collects a flash sale, or what a project has made, is told once the goods are ready.
   if (order.delivery === 'shop' && order.kind !== 'MIAOSHA' && order.kind !== 'CF') return
-  later(state, SENDS_AFTER, () =>
+  merchantDoes(state, order.mch_id, SENDS_AFTER, () =>
     waitsForCourier(state, order) ? packOrder(state, order) : sendOrder(state, order),
   )
 }
@@ -101,7 +103,7 @@ export function orderPaid(state: State, order: Order) {
 
 export function askToCancel(state: State, order: Order) {
   order.apply_delete = 1
-  later(state, DECIDES_AFTER, () => decideCancellation(state, order, true))
+  merchantDoes(state, order.mch_id, DECIDES_AFTER, () => decideCancellation(state, order, true))
 }
 export function decideCancellation(state: State, order: Order, agreed: boolean) {
   if (!order.apply_delete || order.is_cancel) return

@@ -1,14 +1,15 @@
 import type { State } from '.'
 import { loseFrom } from '../distribution/state/earnings'
 import { loseReward } from '../live/state/rewards'
-import { later } from './later'
+import { later, merchantDoes } from './later'
 import { giveMoney, type Order, type OrderedGoods } from './orders'
 
-/** A request for after-sale, for one line of an order. Amounts are in cents, flags 0 or 1. */
+/** A request for after-sale, for one line of an order. Amounts are in cents, times in ms, flags 0 or 1. */
 export interface Refund {
   id: number
   order: Order
   line: OrderedGoods
+  asked_at: number
   /** 1 return and refund, 2 exchange. */
   type: number
   /** 0 open, 1 refunded, 2 exchange agreed, 3 refused. */
@@ -40,6 +41,7 @@ export function askRefund(state: State, order: Order, line: OrderedGoods, reques
     id: state.newId(),
     order,
     line,
+    asked_at: state.now(),
     status: 0,
     is_agree: 0,
     is_user_send: 0,
@@ -48,7 +50,7 @@ export function askRefund(state: State, order: Order, line: OrderedGoods, reques
     express_no: '',
   }
   state.refunds.push(refund)
-  later(state, DECIDES_AFTER, () => decideRefund(refund, true))
+  merchantDoes(state, order.mch_id, DECIDES_AFTER, () => decideRefund(refund, true))
   return refund
 }
 

@@ -18,7 +18,7 @@ const pay_type_list = [0, 4, 3].map((payment) => ({ payment, name: payTypeText(p
 const codeOf = ({ origin }: State, { id }: Order) =>
   drawnAddress(qrCode(`${origin}/#/book/write-off?order_id=${id}`))
 
-const refundOf = ({ booking }: State, { id, apply_delete, is_cancel }: Order) => {
+export const refundOf = ({ booking }: State, { id, apply_delete, is_cancel }: Order) => {
   if (apply_delete && is_cancel) return 1
   return booking.refused.has(id) ? 2 : 0
 }

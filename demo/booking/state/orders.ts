@@ -2,7 +2,7 @@ import { Refusal } from '../../answer'
 import type { State } from '../../state'
 import { attrIds } from '../../state/cart'
 import { combinationOf } from '../../state/goods'
-import { later } from '../../state/later'
+import { later, merchantDoes } from '../../state/later'
 import { receiveOrder } from '../../state/orderLife'
 import { cancelOrder, isOpen, type Order } from '../../state/orders'
 import type { Member } from '../../state/people'
@@ -53,9 +53,10 @@ export const showCode = (state: State, order: Order) =>
 
 export function askBack(state: State, order: Order) {
   order.apply_delete = 1
+  order.asked_at = state.now()
   state.booking.refused.delete(order.id)
   const offer = state.booking.offers.find(({ id }) => id === order.lines[0]!.goods_id)
-  later(state, DECIDES_AFTER, () => decide(state, order, !!offer?.refundable))
+  merchantDoes(state, order.mch_id, DECIDES_AFTER, () => decide(state, order, !!offer?.refundable))
 }
 /** Gives money and place back, or lets the booking be used after all. */
 export function decide(state: State, order: Order, agreed: boolean) {

@@ -2,6 +2,7 @@ import { Refusal } from '../../answer'
 import type { State } from '../../state'
 import { place } from '../../state/blocks'
 import { pickupPoints } from '../../state/delivery'
+import { worksByHand } from '../../state/later'
 import { distance, near } from '../../state/merchants'
 import { sendOrder } from '../../state/orderLife'
 import { isOpen, type Order } from '../../state/orders'
@@ -37,11 +38,16 @@ export function deliveryStage(order: Order) {
   return order.is_confirm ? 3 : order.is_send ? 2 : 1
 }
 
+/** Whoever works by hand says who brings an order; a courier who just waits for one doesn't get it. */
+const isForAnybody = (state: State, order: Order) =>
+  deliveryStage(order) === WAITING && !worksByHand(state, order.mch_id)
+
 /** What a courier sees: all that waits, and what they have taken on themselves. */
-export const deliveriesOf = ({ orders }: State, courier: Member, stage: number) =>
-  orders.filter(
-    (order) =>
-      deliveryStage(order) === stage && (stage === WAITING || order.courier?.member_id === courier.id),
+export const deliveriesOf = (state: State, courier: Member, stage: number) =>
+  state.orders.filter((order) =>
+    stage === WAITING
+      ? isForAnybody(state, order)
+      : deliveryStage(order) === stage && order.courier?.member_id === courier.id,
   )
 
 /** A courier earns most of the fee. */
@@ -49,7 +55,7 @@ export const incomeOf = ({ express_price }: Order) => Math.max(300, Math.round(e
 
 export function grabOrder(state: State, courier: Member, order: Order) {
   if (!state.couriers.onDuty.has(courier.id)) throw new Refusal('请先上线再接单')
-  if (deliveryStage(order) !== WAITING) throw new Refusal('手慢了，订单已被抢走')
+  if (!isForAnybody(state, order)) throw new Refusal('手慢了，订单已被抢走')
   if (order.apply_delete) throw new Refusal('买家正在申请取消，暂时不能接单')
   const shop = packingShop(state, order)
   const way = { longitude: Number(shop.longitude), latitude: Number(shop.latitude) }
