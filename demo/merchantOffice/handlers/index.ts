@@ -4,6 +4,7 @@ import { applying } from './applying'
 import { officeGoods } from './goods'
 import { goodsEditor } from './goodsEditor'
 import { money } from './money'
+import { orders } from './orders'
 import { settings } from './settings'
 
 export const merchantOfficeHandlers: Handlers<typeof ApiTable>[] = [
@@ -12,4 +13,5 @@ export const merchantOfficeHandlers: Handlers<typeof ApiTable>[] = [
   money,
   officeGoods,
   goodsEditor,
+  orders,
 ]

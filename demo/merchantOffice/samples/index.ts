@@ -6,6 +6,7 @@ import { join } from '../../state/people'
 import { addApplicants } from './applicants'
 import { addEarnings } from './earnings'
 import { addOfficeGoods } from './goods'
+import { addMerchantOrders } from './orders'
 
 /** A new shop: its goods are found in it only. */
 const shelves: Shelf[] = [
@@ -62,4 +63,5 @@ export function addMerchantOfficeSamples(state: State) {
 
   addApplicants(state)
   addEarnings(state, shop, 80)
+  addMerchantOrders(state, shop)
 }

@@ -1,8 +1,8 @@
 import { get, type Numeric } from '../entry'
-import type { StoreOrders } from '../records/orders'
 import { apply } from './apply'
 import { cash } from './cash'
 import { goods } from './goods'
+import { order } from './order'
 import { setting } from './setting'
 import { shop } from './shop'
 
@@ -31,16 +31,10 @@ export const mch = {
   setting,
   cash,
   goods,
+  order,
 
   nearby_mch: get<
     { longitude: Numeric; latitude: Numeric; limit: Numeric; goods_limit: Numeric },
     { list: NearbyMch[] }
   >('/mch/nearby-mch'),
-
-  order: {
-    /** The orders of the store that the member keeps. */
-    store_list: get<{ page: number; status: Numeric; order_id?: Numeric }, StoreOrders>(
-      '/mch/order/store-list',
-    ),
-  },
 }

@@ -1,0 +1,123 @@
+import { ApiTable } from '@/shell/api'
+import type { ScreenName } from '@/shell/screenNames'
+
+const { order } = ApiTable.mch
+
+/** How a request of a buyer's stands, by what the mall writes: on its line, and where it was to be decided. */
+export interface RequestState {
+  line: string
+  end: string
+  refused?: boolean
+}
+const requests: RequestState[] = [
+  { line: '待处理', end: '' },
+  { line: '已同意退货退款', end: '已同意退货退款' },
+  { line: '换货完成', end: '换货完成' },
+  { line: '已拒绝', end: '已拒绝', refused: true },
+]
+const bookingRequests: RequestState[] = [
+  { line: '待处理', end: '' },
+  { line: '已同意，退款完成', end: '已同意' },
+  { line: '已拒绝', end: '已拒绝' },
+]
+
+/** The orders of all kinds take the same steps; here stands what differs. */
+export interface MchOrderKind {
+  title: string
+  list: ScreenName
+  detail: ScreenName
+  refund: ScreenName
+  entries: Pick<typeof order, 'list' | 'detail' | 'send_info' | 'send' | 'refund_detail' | 'refund'>
+  /** How the form for a parcel is told the kind. */
+  word?: 'pintuan' | 'miaosha' | 'yuyue' | 'bargain'
+  /** How the mall is told it with the answer to a cancellation; buyers of bookings send requests instead. */
+  asked?: 'order' | 'ptorder' | 'msorder'
+  /** The price of an open order can be changed. */
+  priced: boolean
+  /** The list says how orders get to their buyers; delivery services may bring them. */
+  delivered?: boolean
+  requests: RequestState[]
+}
+
+const ordinary: MchOrderKind = {
+  title: '订单管理',
+  list: 'MchOrder',
+  detail: 'MchOrderDetail',
+  refund: 'MchOrderRefund',
+  entries: order,
+  asked: 'order',
+  priced: true,
+  delivered: true,
+  requests,
+}
+
+export const mchOrderKinds: MchOrderKind[] = [
+  ordinary,
+  {
+    title: '拼团订单管理',
+    list: 'PtMchOrder',
+    detail: 'PtMchOrderDetail',
+    refund: 'PtMchOrderRefund',
+    entries: {
+      list: order.ptlist,
+      detail: order.ptdetail,
+      send_info: order.ptsend_info,
+      send: order.ptsend,
+      refund_detail: order.ptrefund_detail,
+      refund: order.ptrefund,
+    },
+    word: 'pintuan',
+    asked: 'ptorder',
+    priced: true,
+    requests,
+  },
+  {
+    title: '秒杀订单管理',
+    list: 'MsMchOrder',
+    detail: 'MsMchOrderDetail',
+    refund: 'MsMchOrderRefund',
+    entries: {
+      list: order.mslist,
+      detail: order.msdetail,
+      send_info: order.mssend_info,
+      send: order.mssend,
+      refund_detail: order.msrefund_detail,
+      refund: order.msrefund,
+    },
+    word: 'miaosha',
+    asked: 'msorder',
+    priced: false,
+    requests,
+  },
+  {
+    title: '预约订单管理',
+    list: 'YyMchOrder',
+    detail: 'YyMchOrderDetail',
+    refund: 'YyMchOrderRefund',
+    entries: {
+      list: order.yylist,
+      detail: order.yydetail,
+      send_info: order.yysend_info,
+      send: order.yysend,
+      refund_detail: order.yyrefund_detail,
+      refund: order.yyrefund,
+    },
+    word: 'yuyue',
+    priced: true,
+    requests: bookingRequests,
+  },
+]
+
+/** The kind that one of its three screens is about. */
+export const kindOfScreen = (name: unknown) =>
+  mchOrderKinds.find(({ list, detail, refund }) => [list, detail, refund].includes(name as ScreenName))!
+
+/** Orders from bargains are sent through entries of their own, and stand among the ordinary ones. */
+const bargain: MchOrderKind = {
+  ...ordinary,
+  entries: { ...order, send_info: order.bargainsend_info, send: order.bargainsend },
+  word: 'bargain',
+}
+/** The kind that a link to the form for a parcel names. */
+export const kindToSend = (word?: string) =>
+  [...mchOrderKinds, bargain].find((kind) => kind.word === word) ?? ordinary

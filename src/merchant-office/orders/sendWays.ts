@@ -1,0 +1,41 @@
+import type { DataOf } from '@/shell/api/entry'
+import type { order, Shipment } from '@/shell/api/mch/order'
+import type { MchOrderKind } from './mchOrderKinds'
+
+/** A way to send an order. One that says what to send needs no more than a "yes"; for a parcel there is a form. */
+export interface SendWay {
+  name: string
+  sends?: Shipment
+  question?: string
+}
+
+const express: SendWay = { name: '快递配送' }
+const none = (sends: Shipment): SendWay => ({
+  name: '无需物流',
+  sends,
+  question: '无需物流方式订单将直接标记成已发货，确认操作？',
+})
+export const detailWays = [express, none({ send_type: 'none' })]
+/** The list of the ordinary orders has a number for each way. */
+export const listWays = ({ delivered }: MchOrderKind) =>
+  delivered ? [express, none({ is_express: 0 })] : detailWays
+
+const service = (name: string, is_express: number): SendWay => ({
+  name,
+  sends: { is_express },
+  question: `确认使用${name}发货？`,
+})
+const own = service('商家配送', 4)
+const uu = service('UU配送', 3)
+const dada = service('达达配送', 2)
+
+/** The offered delivery services, and the one that is suggested. */
+export function servicesIn({ is_mch, is_uu, is_dada }: DataOf<typeof order.send_type>) {
+  const ways = [
+    [own, is_mch],
+    [uu, is_uu],
+    [dada, is_dada],
+  ] as const
+  const offered = ways.filter(([, flag]) => Number(flag) === 1).map(([way]) => way)
+  return { offered, suggested: offered.includes(uu) ? uu : offered[0] }
+}

@@ -1,0 +1,19 @@
+import type { GetEntry, Numeric } from '@/shell/api/entry'
+import { useReturns, useStepChanges } from '@/shell/changes'
+import { request } from '@/shell/http'
+import { useRecord } from '@/shell/record'
+import { useScreen } from '@/shell/screens'
+import { useWayOut } from '@/shell/wayOut'
+
+/** What the `id` of the screen's query names, loaded again after each step, and when others may have changed it. */
+export function useMchRecord<Data>(entry: GetEntry<{ id: Numeric }, Data>) {
+  const { id = '' } = useScreen().query.value
+  const { leave } = useWayOut()
+  const { record, lost, load } = useRecord((options) => request(entry, { id }, options))
+  if (Number(id) > 0) {
+    void load()
+    useStepChanges(['order'], { record, load })
+    useReturns(load)
+  } else void leave('数据不存在')
+  return { record, lost, load }
+}
