@@ -26,8 +26,10 @@ export function buyerPlace({ addresses }: State, order: Order) {
 }
 
 /** The shop that packs an order for its buyer: the nearest that is on the map. */
-export const packingShop = (state: State, order: Order) =>
-  pickupPoints(state, order.mch_id, buyerPlace(state, order)).find(({ longitude }) => longitude)!
+export function packingShop(state: State, order: Order) {
+  const shops = pickupPoints(state, order.mch_id, buyerPlace(state, order))
+  return shops.find(({ longitude }) => longitude) ?? shops[0]!
+}
 
 export const WAITING = 9
 /** 9 waits for a courier, 1 to be fetched, 2 on its way, 3 delivered; none for what concerns no courier of ours. */
