@@ -6,7 +6,7 @@ import { $loading, $toast } from '@/shell/feedback'
 import { upload } from '@/shell/http'
 
 const MOST_PICTURES = 9
-const fileTypes = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp']
+export const fileTypes = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp']
 const videoTypes = ['mp4', 'mov', 'avi', 'mkv', 'wmv', 'rmvb']
 const VIDEO_SIZE = 10_240_000
 const eitherOr = '只能上传一个视频，或九张图片'

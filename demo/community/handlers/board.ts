@@ -1,6 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Numeric } from '../../../src/shell/api/entry'
 import type { BoardPost, PostComment, Weather } from '../../../src/shell/api/posts'
+import { yuan } from '../../../src/shell/money'
 import { Refusal, Reply, type Handlers } from '../../answer'
 import { drawnAddress } from '../../qrcode'
 import type { State } from '../../state'
@@ -22,9 +23,9 @@ const postOf =
     title: escape(post.title),
     content: escape(post.content),
     images: post.images,
-    goods_list: goodsOnSale(state)
-      .filter(({ id }) => post.goods.includes(id))
-      .map(({ id, name, price, pics }) => ({ id, name, price: price / 100, pic_url: pics[0]! })),
+    goods_list: post.goods
+      .flatMap((wanted) => goodsOnSale(state).find(({ id }) => id === wanted) ?? [])
+      .map(({ id, name, price, pics }) => ({ id, name, price: yuan(price), pic_url: pics[0]! })),
     address: post.address,
     good_num: post.likers.length + post.visitors,
     comment_num: post.remarks.length,
@@ -155,7 +156,7 @@ export const board: Handlers<typeof ApiTable> = {
         id,
         order_no,
         addtime: timeText(added_at),
-        pay_price: (pay_price / 100).toFixed(2),
+        pay_price: yuan(pay_price),
       })),
     posts_publish(sent, { mall: { state }, member }) {
       const category = writableCategory(state, sent.cart_id)
@@ -193,7 +194,7 @@ export const board: Handlers<typeof ApiTable> = {
         type: Number(type),
         decs,
         mobile,
-        pictures: pic_url.split(',').filter(Boolean),
+        pictures: pic_url === '[]' ? [] : pic_url.split(','),
       })
       return new Reply(null, { info: '投诉已提交，我们会尽快处理' })
     },

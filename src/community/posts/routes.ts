@@ -8,4 +8,6 @@ export default [
     component: () => import('./PostsBoard.vue'),
   },
   { name: 'PostsFeed', path: '/community/my-posts', component: () => import('./PostsFeed.vue') },
+  { name: 'Posts', path: '/community/write', component: () => import('./Posts.vue') },
+  { name: 'PostsReport', path: '/community/report', component: () => import('./PostsReport.vue') },
 ] satisfies ScreenRoute[]

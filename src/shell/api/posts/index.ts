@@ -86,8 +86,8 @@ export interface PostReport {
   posts_id: Numeric
   decs: string
   mobile: string
-  /** Addresses of pictures with commas between them. */
-  pic_url: string
+  /** Addresses of pictures with commas between them, or an empty list. */
+  pic_url: string | never[]
 }
 
 /** The board. Its pages count from 0, and an empty one ends them. */
