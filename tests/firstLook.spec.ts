@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { expireLogin } from '../demo/state/people'
-import { ApiTable, button, expect, tap, test } from './app'
+import { ApiTable, button, expect, hold, menuEntry, tap, test } from './app'
 
 const app = /assets\/start.*\.js$/
 
@@ -90,7 +90,7 @@ test('nobody sees the page of whoever was here before, also not after an expired
   open,
   page,
 }) => {
-  const { index, navbar } = ApiTable.default
+  const { index } = ApiTable.default
   const template = [{ type: 'notice', param: { title: '只给何晚晴', content: '您的专属礼遇' } }]
   mall.force(index, { data: { template } })
   await open('/', { as: 10 })
@@ -99,15 +99,16 @@ test('nobody sees the page of whoever was here before, also not after an expired
     mall.state,
     mall.state.members.find(({ id }) => id === 10)!,
   )
-  for (const entry of [index, navbar]) mall.force(entry, 'lost')
+  const answer = hold(mall, index)
   await page.reload()
-  await expect(page.locator('#index-loading-div')).toBeVisible()
+  await expect(menuEntry(page, '购物车')).toBeVisible()
   await expect(page.getByText('只给何晚晴')).toHaveCount(0)
+  answer()
+  await expect(button(page, '加购').first()).toBeVisible()
 })
 
 test('a home page that comes late leaves the app usable', async ({ mall, open, page }) => {
-  let answer = () => {}
-  mall.force(ApiTable.default.index, new Promise<void>((resolve) => (answer = resolve)))
+  const answer = hold(mall, ApiTable.default.index)
   await open('/?share_user_id=3')
   await tap(page, '同意')
   await page.getByRole('link', { name: '购物车' }).click()

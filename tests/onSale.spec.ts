@@ -1,4 +1,4 @@
-import { button, expect, go, test } from './app'
+import { button, expect, go, tap, test } from './app'
 
 test('what is off sale, or hidden, is gone for shoppers and stays with what they bought', async ({
   open,
@@ -32,6 +32,8 @@ test('what is off sale, or hidden, is gone for shoppers and stays with what they
   await expect(page.getByText(sold.name)).toHaveCount(0)
   await go(page, `/goods/detail?id=${sold.id}`)
   await expect(page.getByText('商品已下架')).toBeVisible()
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/cart/)
   await go(page, '/order/detail?id=101')
   await expect(page.getByText(sold.name).first()).toBeVisible()
   await go(page, '/goods/detail?id=1')
