@@ -147,7 +147,7 @@ test('a pick-up point is applied for, and buyers can choose it', async ({ open, 
   // A picture that doesn't arrive takes no other one's place.
   mall.force(ApiTable.default.upload_image, 'lost')
   await logo.setInputFiles(picture('b.png'))
-  await expect(page.getByText('上传失败')).toBeVisible()
+  await expect(page.getByText('图片上传出错')).toBeVisible()
   await expect(first).toHaveAttribute('src', before!)
 
   // The form waits for one that is on its way.

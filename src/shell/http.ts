@@ -22,7 +22,7 @@ export async function upload<Field extends Record<string, File>>(
   const sent = call<Answer<{ url: string }>>('POST', entry, form, { timeout: 120_000, progress })
   const answer = await forScreen(sent.catch(() => undefined))
   if (answer?.data.code === 0) return answer.data.data.url
-  $toast(answer?.data.msg || '上传失败，请重试')
+  $toast(answer?.data.msg || ('video' in field ? '视频上传出错' : '图片上传出错'))
 }
 
 /** An accepted answer, with the moment in which it came, in seconds of the phone's clock, however late it is used. */

@@ -15,7 +15,7 @@ const sumOf = (state: State, mch_id: number, received: boolean) =>
 
 /** Behind a merchant's balance. */
 const purseGround = drawnAddress(
-  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 366 112" preserveAspectRatio="xMidYMid slice"><path fill="#c2410c" d="M0 0h366v112H0z"/><g fill="#fff" fill-opacity=".08"><circle cx="330" cy="110" r="90"/><circle cx="270" cy="-20" r="70"/></g></svg>',
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 366 112" preserveAspectRatio="xMidYMid slice"><path fill="#d23a1e" d="M0 0h366v112H0z"/><g fill="#fff" fill-opacity=".08"><circle cx="330" cy="110" r="90"/><circle cx="270" cy="-20" r="70"/></g></svg>',
 )
 
 /** A merchant reads that it waits until the money is there. */
