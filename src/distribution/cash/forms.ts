@@ -5,6 +5,7 @@ import type { ShareSetting, ShareWording } from '@/shell/api/share/distribution'
 import { request, type Arrived, type RequestOptions } from '@/shell/http'
 import type { Place, ScreenName } from '@/shell/screenNames'
 import { inWords } from '../shareInfo'
+import { exactAmount } from './rules'
 
 type Settings = Partial<ShopCashSettings> & Pick<ShopCashSettings, 'pay_type_list' | 'price'>
 type Words = NonNullable<ShareWording['words']>
@@ -16,6 +17,8 @@ export interface CashForm {
   send: (
     asked: CashRequest,
     options: Pick<RequestOptions, 'anywhere' | 'loading' | 'lost' | 'refused'>,
+    /** The amount as it was typed, and the mall's own id of the way. */
+    chosen: { typed: string; way: Numeric },
   ) => Sent
   /** Where the requests are listed. */
   records: Place
@@ -24,8 +27,14 @@ export interface CashForm {
   leastText: (least: Numeric | undefined, settings: Settings, words: Words) => string
   prompt?: (words: Words) => string
   waysTitle?: (words: Words) => string
-  /** The mall explains its limit for the day. */
-  explains?: boolean
+  /** The most that can be asked for, where that isn't what is there and left for the day. */
+  most?: (settings: Settings) => Numeric
+  read?: typeof exactAmount
+  /** The mall explains its limit for the day, and tells its service charge. */
+  explainsDay?: boolean
+  tellsCharge?: boolean
+  /** What is said afterwards, before the step back; otherwise the records take the form's place. */
+  done?: string
   /** Ways that aren't offered now are listed all the same. */
   offersAll?: boolean
   /** Every field of the account is marked as needed. */
@@ -35,7 +44,7 @@ export interface CashForm {
   cardHolder: string
 }
 
-const { share, subsidy, mch } = ApiTable
+const { share, subsidy, mch, live } = ApiTable
 
 const inOurWords = {
   prompt: ({ cash_money }: Words) => `输入${cash_money?.name ?? '提现金额'}`,
@@ -57,7 +66,8 @@ export const cashForms = {
     records: { name: 'CashDetail' },
     least: (_, { min_money }) => min_money,
     leastText: (least, _, { cash_money }) => `${cash_money?.name ?? '提现金额'}不能小于${least ?? 0}元`,
-    explains: true,
+    explainsDay: true,
+    tellsCharge: true,
   },
   SubsidyCash: {
     ...inOurWords,
@@ -93,7 +103,38 @@ export const cashForms = {
     records: { name: 'MchCashLog' },
     least: ({ min_money }) => min_money,
     prompt: () => '输入提现金额',
-    explains: true,
+    explainsDay: true,
+    tellsCharge: true,
     marksNeeded: true,
+  },
+  /** What anchors earn in their live rooms. */
+  AnchorCashApply: {
+    ...standard,
+    async load(options) {
+      const answer = await request(live.get_cash_info, {}, options)
+      if (!answer) return
+      const { live_price, min_cash_price, cash_method, cash_service_charge, cash_max_day } = answer.data
+      const settings = {
+        price: live_price,
+        cash_max_day,
+        min_money: min_cash_price,
+        pay_type_list: cash_method.map((way) => ({ ...way, id: way.pay_type })),
+        service_content: Number(cash_service_charge) > 0 ? `提现服务费${cash_service_charge}%` : '',
+      }
+      return { ...answer, data: settings }
+    },
+    send: ({ name, mobile, bank_name }, options, { typed: cash, way: pay_type }) =>
+      request(live.cash, { cash, name, mobile, bank_name, pay_type }, options),
+    records: { name: 'LiveCashDetail' },
+    most: ({ cash_max_day = -1 }) => (Number(cash_max_day) === -1 ? Infinity : cash_max_day),
+    read: exactAmount,
+    least: ({ min_money }) => min_money,
+    prompt: () => '输入提现金额',
+    waysTitle: () => '提现方式',
+    offersAll: true,
+    tellsCharge: true,
+    marksNeeded: true,
+    done: '提交成功',
+    firstAccount: '账号',
   },
 } satisfies Partial<Record<ScreenName, CashForm>>

@@ -9,6 +9,12 @@ const TO_THE_MALL = 3
 /** A typed amount in yuan, read as far as it is a number, with two decimals; 0 is none, and so is less. */
 export const amountIn = (typed: string) => Math.max(0, Number(Number.parseFloat(typed).toFixed(2))) || 0
 
+/** How a form reads what was typed: what is no amount is NaN. */
+type Reading = (typed: string) => number
+const someAmount: Reading = (typed) => amountIn(typed) || NaN
+/** As it stands; nothing typed counts as 0. */
+export const exactAmount: Reading = Number
+
 const min = (a: number, b: number) => (a > b ? b : a)
 
 /** The most that can be asked for now. */
@@ -35,9 +41,10 @@ export function cashProblem(
   { cash, selected, name, mobile, bank_name }: Entered,
   { most, least }: Limits,
   { account, holder }: PayeeWords,
+  read = someAmount,
 ) {
-  const amount = amountIn(cash)
-  if (!amount) return '请输入提现金额'
+  const amount = read(cash)
+  if (Number.isNaN(amount)) return '请输入提现金额'
   if (amount > Number(most)) return `提现金额不能超过${most}元`
   if (amount < Number(least)) return `提现金额不能低于${least}元`
   if (selected === TO_THE_MALL) return

@@ -114,7 +114,7 @@ export const anchor = {
   get_anchor_info: post<object, AnchorInfo>('/live/get-anchor-info'),
   anchor_rooms: get<OfAnchor, { list: AnchorRoom[] }>('/live/anchor-rooms'),
   /** `type` 0: the anchor's goods; 1: what `keyword` finds in the mall. */
-  anchor_goods: get<OfAnchor & { type: 0 | 1; keyword: string }, { list: AnchorGoodsRow[] }>(
+  anchor_goods: get<OfAnchor & { type: Numeric; keyword: string }, { list: AnchorGoodsRow[] }>(
     '/live/anchor-goods',
   ),
   add_goods: getDone<OneGoods>('/live/add-goods', 'anchor'),
