@@ -1,9 +1,11 @@
 import type { State } from '../state'
 import { addAnchorSamples } from './samples/anchors'
+import { addArticles } from './samples/articles'
 import { addServiceSamples } from './samples/service'
 
 /** Who and what there is to see of live rooms, videos and customer service. */
 export function addLiveSamples(state: State) {
   addAnchorSamples(state)
   addServiceSamples(state)
+  addArticles(state)
 }

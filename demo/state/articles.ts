@@ -3,6 +3,8 @@ interface Article {
   id: number
   title: string
   content: string
+  /** Where it is listed, if anywhere. */
+  cat_id?: number
 }
 
 const paragraphs = (texts: [head: string, text: string][]) =>

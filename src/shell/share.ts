@@ -12,9 +12,9 @@ const targets: { title: string; id: string; scene: ShareScene }[] = [
 
 /**
  * Sharing through the phone. A screen calls `updateSerivces` when it is created, and `shareMsg` to share; or `share`,
- * where it draws `ShareGuide`.
+ * where it draws `ShareGuide`, in WeChat's browser or `guided` in every one.
  */
-export function useShare() {
+export function useShare({ guided = false } = {}) {
   /** The guide to WeChat's own menu is open. */
   const is_share = ref(false)
   let shares: Record<string, ShareService> = {}
@@ -61,7 +61,7 @@ export function useShare() {
 
   /** Only WeChat's own menu can share from its browser; the guide points there. */
   function share(message: ShareMessage) {
-    if (phone.kind === 'wechat') is_share.value = true
+    if (phone.kind === 'wechat' || (guided && phone.kind === 'browser')) is_share.value = true
     else void shareMsg(message)
   }
 

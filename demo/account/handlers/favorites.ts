@@ -1,16 +1,14 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Call, Handlers } from '../../answer'
 import { summaryOf } from '../../handlers/goods'
+import { allTopics } from '../../live/state/topics'
 import { pageOf } from '../../paged'
 import { goodsOnSale } from '../../state/goods'
-import { topics } from '../../state/topics'
 
 export const favoriteGoods = ({ mall: { state }, member }: Call) =>
   state.favorites
     .filter(({ member_id }) => member_id === member.id)
     .flatMap(({ goods_id }) => goodsOnSale(state).find(({ id }) => id === goods_id) ?? [])
-
-const allTopics = topics.flatMap(({ list }) => list)
 
 export const favorites: Handlers<typeof ApiTable> = {
   user: {
@@ -19,12 +17,12 @@ export const favorites: Handlers<typeof ApiTable> = {
       const mine = state.account.favoriteTopics
         .filter(({ member_id }) => member_id === member.id)
         .flatMap(({ topic_id }) => allTopics.find(({ id }) => id === topic_id) ?? [])
-      return pageOf(mine, page, ({ id, title, cover_pic, read_count, layout }) => ({
+      return pageOf(mine, page, ({ id, title, cover_pic, read_count, goods_count }) => ({
         id,
         title,
         cover_pic,
         read_count,
-        goods_count: Number(layout) ? 2 + (Number(id) % 5) : undefined,
+        goods_count,
       }))
     },
   },

@@ -2,5 +2,6 @@ import type { ApiTable } from '../../../src/shell/api'
 import type { Handlers } from '../../answer'
 import { liveAnchors } from './anchors'
 import { liveRooms } from './rooms'
+import { topics } from './topics'
 
-export const liveHandlers: Handlers<typeof ApiTable>[] = [liveRooms, liveAnchors]
+export const liveHandlers: Handlers<typeof ApiTable>[] = [liveRooms, liveAnchors, topics]

@@ -2,7 +2,7 @@ import type { User } from '.'
 import type { ShopSettings } from '../default'
 import { get, getDone, type Numeric, type Rows } from '../entry'
 import type { GoodsSummary } from '../records/goods'
-import type { TopicRow } from '../records/page'
+import type { ListedTopic } from '../topic'
 
 /** An entry of the member centre's menu. */
 export interface MenuEntry {
@@ -57,10 +57,7 @@ export interface MemberCentre {
   favorite_goods_num: Numeric
 }
 
-export interface FavoriteTopic extends Pick<TopicRow, 'id' | 'title' | 'cover_pic' | 'read_count'> {
-  /** How many goods it is about. */
-  goods_count?: Numeric
-}
+type FavoriteTopic = Omit<ListedTopic, 'layout'>
 
 /** A goods or a merchant's shop that somebody looked at; `log_id` is the visit. */
 export interface BrowsedGoods {
