@@ -32,6 +32,7 @@ export type Subject =
   | 'review'
   | 'shop'
   | 'subsidy'
+  | 'video'
   | 'withdrawal'
 
 const counts = shallowReactive<Partial<Record<Subject, number>>>({})

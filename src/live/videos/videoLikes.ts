@@ -1,0 +1,42 @@
+import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import { changed } from '@/shell/changes'
+import { request } from '@/shell/http'
+import { useLikeMemory } from '@/shell/likeMemory'
+
+interface Liked {
+  id: Numeric
+  good_num: Numeric
+  good?: 0 | 1
+}
+const memory = useLikeMemory('vgoods_good_id', [])
+const underWay = new Set<Numeric>()
+
+/** Marks what was liked on this phone. Before the first like the rows stay as they came. */
+export function setDateGood<Row extends Liked>(rows: Row[]) {
+  for (const row of rows) {
+    const liked = memory.isLiked(row.id)
+    if (liked !== undefined) row.good = liked ? 1 : 0
+  }
+  return rows
+}
+
+/** Likes a video, once and for good. */
+export async function like(video: Liked) {
+  if (video.good || underWay.has(video.id)) return
+  underWay.add(video.id)
+  await request(
+    ApiTable.vgoods.good,
+    { id: video.id },
+    {
+      loading: false,
+      lost: '网络不给力，请稍后再试',
+      // A tap in the list has opened the feed meanwhile, which is to know.
+      accepted: () => {
+        memory.remember(video.id)
+        Object.assign(video, { good: 1, good_num: Number(video.good_num) + 1 })
+        changed('video')
+      },
+    },
+  ).finally(() => underWay.delete(video.id))
+}
