@@ -4,6 +4,7 @@ import type { State } from '../../state'
 import type { Member } from '../../state/people'
 import { articleBy, detailOf, likeCount, refusedLoad, rowOf } from '../state/articles'
 import type { Article } from '../state/feed'
+import { unreadMessages } from '../state/messages'
 import { unreadNotices } from '../state/notices'
 import { centreOf, isFollowing, mchOf, memberBy, profileOf, setFollow } from '../state/profiles'
 import { feedTopics, topicName } from '../state/topics'
@@ -60,7 +61,7 @@ export const feed: Handlers<typeof ApiTable> = {
           name,
           num: state.community.articles.filter(({ topic_id }) => topic_id === id).length,
         })),
-        message: visitor ? unreadNotices(state, visitor.id) : 0,
+        message: visitor ? unreadNotices(state, visitor.id) + unreadMessages(state, visitor.id) : 0,
       }
     },
     page_index({ city_code, search_type, page }, { mall: { state }, visitor }) {

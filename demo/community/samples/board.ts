@@ -66,7 +66,12 @@ function addPosts(state: State) {
 
 /** People who show what they bought, cooked and grew. 周小禾 has orders to show, and a post that she has hidden. */
 export function addBoardSamples(state: State) {
-  for (const [id, nickname, drawing] of people) join(state, id, nickname, drawing)
+  for (const [id, nickname, drawing] of people) {
+    join(state, id, nickname, drawing)
+    // 简小渔 has more fans than a page holds.
+    const time = state.now() - id * HOUR
+    state.community.follows.unshift({ member_id: id, followed_id: 95, time, seen: true })
+  }
   addPosts(state)
   sampleOrder(state, { id: 10_301, buyer: 103, goods: ['99草莓', '椰青×2'], ...received(state, 2) })
   sampleOrder(state, { id: 10_302, buyer: 103, goods: ['可颂×2'], ...received(state, 9) })

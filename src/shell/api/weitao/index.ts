@@ -1,4 +1,5 @@
 import { articles } from './articles'
+import { people } from './people'
 import { profiles } from './profiles'
 import { publishing } from './publishing'
 
@@ -6,5 +7,6 @@ import { publishing } from './publishing'
 export const weitao = {
   ...articles,
   ...profiles,
+  ...people,
   ...publishing,
 }

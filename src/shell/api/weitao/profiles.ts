@@ -22,8 +22,8 @@ export interface WeitaoUserCenter {
 
 /** The members of the community, and who follows whom. */
 export const profiles = {
-  /** Members' page and profile; 0 is the signed-in member. */
-  user_center: get<{ user_id: Numeric; page: number }, { user: WeitaoUserCenter; list: WeitaoArticle[] }>(
+  /** Members' page and profile; 0, or nobody, is the signed-in member. */
+  user_center: get<{ user_id?: Numeric; page?: number }, { user: WeitaoUserCenter; list: WeitaoArticle[] }>(
     '/weitao/user-center',
   ),
   /** 1 follows, 2 no longer. */

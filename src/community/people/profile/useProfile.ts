@@ -1,0 +1,21 @@
+import { ref, watch } from 'vue'
+import { ApiTable } from '@/shell/api'
+import type { WeitaoUserCenter } from '@/shell/api/weitao/profiles'
+import { request } from '@/shell/http'
+import { useRecord } from '@/shell/record'
+
+/** The member's own profile, as an editor changes it; what is saved is the whole of it. */
+export function useProfile(params: { page?: number } = {}) {
+  const user_info = ref<WeitaoUserCenter>()
+  const { record, lost, load } = useRecord(
+    (options) => request(ApiTable.weitao.user_center, params, options),
+    'tell',
+  )
+  watch(record, (data) => (user_info.value = data && { ...(data.user ?? data) }), { flush: 'sync' })
+  void load()
+
+  /** Whatever was lost may be saved again: the last word counts. */
+  const save = () => request(ApiTable.weitao.edit_user_center, user_info.value!, { loading: '正在保存' })
+
+  return { user_info, lost, load, save }
+}
