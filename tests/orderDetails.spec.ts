@@ -1,5 +1,5 @@
 import { receiveOrder, sendOrder } from '../demo/state/orderLife'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, dialog, expect, tap, test } from './app'
 
 /** Has orders in every state. */
 const as = 6
@@ -16,7 +16,7 @@ test('every order of the mall opens, each with what belongs to it', async ({ ope
     107: ['退款申请中'],
     108: ['已取消'],
     109: ['快递公司：', '申请售后'],
-    111: ['达达配送：', '骑手电话：', '附加费'],
+    111: ['同城配送：', '骑手电话：', '附加费'],
     112: ['UU配送：', '配送距离：'],
     114: ['商品卡抵扣'],
     115: ['团长优惠', '享受会员折扣'],
@@ -198,4 +198,22 @@ test('where a flash-sale or group-buy order cannot be loaded, its list takes the
   await expect(page).toHaveURL(/\/miaosha\/orders/)
   await page.evaluate(() => void (location.hash = '#/order/pt-detail?id=201'))
   await expect(page).toHaveURL(/\/pt\/orders/)
+})
+
+test('who signs in after scanning a courier’s code confirms the delivery all the same', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { deliver_order_confirm } = ApiTable.user
+  await open('/order/detail?id=108&confirm=1')
+  await page.getByLabel('请输入手机号').fill('13800000006')
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  mall.force(deliver_order_confirm, { msg: '已确认收货', data: { url: '' } })
+  await tap(page, '登录')
+  await expect(dialog(page)).toContainText('已确认收货')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('下单时间：')).toBeVisible()
+  expect(mall.sent(deliver_order_confirm)).toHaveLength(2)
 })

@@ -405,6 +405,21 @@ test.describe('an order under way', () => {
     expect(mall.state.orders).toHaveLength(1)
   })
 
+  test('an order that costs nothing asks for no money, also where the mall says so as text', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1 })
+    await payBy(page, '余额支付')
+    mall.force(order.new_submit, { data: { order_id: 5, order_id_list: [5], p_price: '0' } })
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect(page.getByText('提交成功')).toBeVisible()
+    await expect(page).toHaveURL(/status=1/)
+    expect(mall.sent(order.pay_data)).toHaveLength(0)
+  })
+
   test('another amount than the one beside the button is asked for first', async ({ open, page, mall }) => {
     await open(nuts, { as: 1 })
     await payBy(page, '余额支付')

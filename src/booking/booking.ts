@@ -1,6 +1,6 @@
 import { askPayment } from '@/pay/askPayment'
 import { payByChannel } from '@/pay/channels'
-import { through, type PayKind } from '@/pay/kind'
+import type { PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
 import type { BookForm } from '@/shell/api/book'
 import type { Numeric } from '@/shell/api/entry'
@@ -23,7 +23,7 @@ const tabs = { paid: 1, unpaid: 0, stay: 0, unknown: -1 }
 /** What was booked. */
 export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Numeric }> = {
   submit,
-  payData: through(order_pay, order_pay),
+  list: '预约订单',
   done: '提交成功',
   lost: '出现错误',
   tell: $alert,

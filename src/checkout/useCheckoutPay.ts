@@ -43,7 +43,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   if (order.value?.sent && !underWay.paying.includes(checkout)) {
     const { sent, due } = order.value
     const outcome: PayOutcome = sent === 'taken' ? { how: 'unpaid' } : { how: 'unknown', due }
-    $toast(news[outcome.how])
+    $toast(news(kind)[outcome.how])
     underWay.end(checkout, { outcome, landing: landingOf(outcome, {} as Form) })
   }
 
@@ -64,7 +64,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     // Whoever has been sent to sign in knows, and comes back to the order; another member has nothing to do with it.
     const sameBuyer = store.user && store.owner === owner
     if (outcome.how !== 'stay') underWay.end(checkout, { outcome, landing: landingOf(outcome, form) })
-    if (away && known && sameBuyer) await $alert(news[outcome.how])
+    if (away && known && sameBuyer) await $alert(news(kind)[outcome.how])
   }
 
   /** The next screen didn't come; the checkout says how the order ended. */

@@ -5,7 +5,7 @@ import { useOrdersUnderWay } from '@/pay/underWay'
 import { useOrderPay } from '@/pay/useOrderPay'
 import type { GetEntry, Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
-import { request } from '@/shell/http'
+import { orderCode } from './orderCode'
 import { useOrderAction } from './useOrderAction'
 
 /** What a buyer does with the orders of a kind, from their list. */
@@ -44,9 +44,7 @@ export function useBuyerOrders(kind: BuyerOrders, showStatus: (status: number) =
   /** The code that is shown, empty while none is. */
   const qrcode = ref('')
   async function showCode({ order_no, qrcode: ready }: Row) {
-    if (ready) return void (qrcode.value = ready)
-    const answer = await request(kind.get_qrcode, { order_no }, { refused: 'alert' })
-    if (answer) qrcode.value = answer.data.url
+    qrcode.value = ready || (await orderCode(kind.get_qrcode, { order_no }))
   }
 
   const { orderPay, sheet } = useOrderPay(kind.pay)

@@ -1,4 +1,5 @@
 import type { Answer, Entry } from '@/shell/api/entry'
+import { changed } from '@/shell/changes'
 import { $alert, $ask, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useOnce } from '@/shell/once'
@@ -6,7 +7,8 @@ import { useOnce } from '@/shell/once'
 interface Action {
   /** Asked first; only a tap on "是" goes on. */
   question?: Parameters<typeof $ask>[0]
-  loading?: string
+  /** False: the screen waits for nothing else, so whoever has to sign in comes back to it anew. */
+  loading?: string | false
   /** How the mall's words are shown, whatever the answer. */
   told?: 'alert' | 'toast' | 'silent'
   /** What follows when no answer came. */
@@ -37,6 +39,8 @@ export function useOrderAction() {
         (await request(entry, ...([params, { loading, lost, same, refused }] as never))) ?? refusal
       await quick
       if (!answer) return
+      // Somebody else has been faster: what is shown of it is old.
+      if (answer.code !== 0) changed('order')
       if (told === 'toast') $toast(answer.msg)
       else if (told === 'alert') await $alert({ title: '提示', content: answer.msg, yesText: '确认' })
       return answer

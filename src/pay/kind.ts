@@ -46,12 +46,14 @@ export interface PayKind<
 > {
   /** Takes a new order. */
   submit: PostEntry<Form, Made, Extra>
-  /** Where each way of paying a new order asks, by its code. */
-  payData: Record<0 | 2 | 3 | 4, PayEntry>
+  /** Where each way of paying a new order asks, by its code; needed where nothing settles it. */
+  payData?: Record<0 | 2 | 3 | 4, PayEntry>
   /** Stands on the overlay while the order is submitted; by default "正在提交". */
   submitting?: string
   /** What is asked before the balance is used; without it nothing is asked. */
   balanceQuestion?: string
+  /** What the list of its orders is called, where it isn't the mall's own. */
+  list?: string
   /** Told when an order costs nothing. */
   done: string
   /** Told when a request is lost; without it each step has a number. */
@@ -71,12 +73,12 @@ export interface PayKind<
 }
 
 /** One entry for all ways but the balance, which every kind pays through the mall's own. */
-export const through = (entry: PayEntry, balance: PayEntry): PayKind['payData'] => ({
+export const through = (entry: PayEntry, balance: PayEntry): Required<PayKind>['payData'] => ({
   0: entry,
   2: entry,
   3: balance,
   4: entry,
 })
 
-/** An open order as its request names it, with nobody who brought the buyer. */
-export const openOrder = ({ key = 'order_id' }: OpenPay, id: Numeric) => ({ [key]: id, parent_id: 0 })
+/** An open order as its requests name it. */
+export const openOrder = ({ key = 'order_id' }: OpenPay, id: Numeric) => ({ [key]: id })

@@ -5,9 +5,12 @@ import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'
 import { updateUserInfo } from '@/shell/userInfo'
 
+/** What pay requests call a way of paying, by its code. */
+export const payWords = { 0: 'WECHAT_PAY', 2: 'HUODAO_PAY', 3: 'BALANCE_PAY', 4: 'ALIPAY' } as const
+
 export type PayEntry = GetEntry<PayRequest, PayData | null>
 /** Which order is to be paid, as every pay request names it. */
-export type OrderIds = Pick<PayRequest, 'order_id' | 'order_id_list' | 'parent_id'>
+export type OrderIds = Pick<PayRequest, 'order_id' | 'order_id_list'>
 
 const agrees = (question: Parameters<typeof $confirm>[0]) =>
   $confirm(question).then(
@@ -62,7 +65,7 @@ export async function orderListBalancePay(entry: PayEntry, order: Omit<PayReques
   if (!(await agreesToBalance('是否使用余额'))) return false
   const answer = await request(
     entry,
-    { ...order, pay_type: 'BALANCE_PAY' },
+    { ...order, pay_type: payWords[3] },
     {
       loading: '正在提交',
       anywhere: true,

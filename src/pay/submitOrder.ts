@@ -4,7 +4,7 @@ import { request } from '@/shell/http'
 import { cents, yuan } from '@/shell/money'
 import { useStore } from '@/shell/store'
 import type { PayForm, PayKind, PayOutcome } from './kind'
-import { agreesToAmount, agreesToBalance, pay, type OrderIds } from './pay'
+import { agreesToAmount, agreesToBalance, pay, payWords, type OrderIds } from './pay'
 import { channels, payThrough } from './throughPhone'
 import { useOrdersUnderWay } from './underWay'
 
@@ -47,7 +47,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   if (kind.settle) return kind.settle(answer, form, left)
   if (!answer.data) $toast(noAnswer)
   const made: OrderMade = answer.data ?? {}
-  if (made.p_price === 0) {
+  if (made.p_price !== undefined && !cents(made.p_price)) {
     $toast(kind.done)
     await new Promise((seen) => setTimeout(seen, 2000))
     return { how: 'paid', way: 'free', order_id: made.order_id } as const
@@ -66,7 +66,7 @@ function payMade(
   due: number,
 ): Promise<PayOutcome> | PayOutcome {
   if (payment === 0 || payment === 4)
-    return payThrough(channels[payment], kind.payData[payment], order, {
+    return payThrough(channels[payment], kind.payData![payment], order, {
       failure: kind.lost ?? channels[payment].submitted,
       waits: kind.waits,
       left,
@@ -74,11 +74,10 @@ function payMade(
     })
   // Nothing more can be done for it here; the order list offers to pay it.
   if (payment !== 2 && payment !== 3) return { how: 'unpaid' }
-  return pay(kind.payData[payment], order, payment === 2 ? 'HUODAO_PAY' : 'BALANCE_PAY', kind.lost).then(
-    (end) =>
-      end === 'no answer'
-        ? stay
-        : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === 2 ? 'cash' : 'balance' },
+  return pay(kind.payData![payment], order, payWords[payment], kind.lost).then((end) =>
+    end === 'no answer'
+      ? stay
+      : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === 2 ? 'cash' : 'balance' },
   )
 }
 

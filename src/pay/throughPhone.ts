@@ -5,14 +5,14 @@ import { request } from '@/shell/http'
 import { cents, yuan } from '@/shell/money'
 import { payByChannel } from './channels'
 import type { PayOutcome } from './kind'
-import { agreesToAmount, type OrderIds, type PayEntry } from './pay'
+import { agreesToAmount, payWords, type OrderIds, type PayEntry } from './pay'
 
 /** The ways that lead through the phone. The messages name the step that failed. */
 export const channels = {
   0: {
     way: 'wechat',
     channel: 'wxpay',
-    word: 'WECHAT_PAY',
+    word: payWords[0],
     submitted: '出现错误3',
     asked: '出现错误1',
     opened: '出现错误7',
@@ -20,7 +20,7 @@ export const channels = {
   4: {
     way: 'alipay',
     channel: 'alipay',
-    word: 'ALIPAY',
+    word: payWords[4],
     submitted: '出现错误4',
     asked: '出现错误2',
     opened: '出现错误',

@@ -4,7 +4,7 @@ import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screenNames'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
-import type { PayOutcome } from './kind'
+import type { PayKind, PayOutcome } from './kind'
 
 /** An order from its first submission until it is settled. It outlives the checkout that it began in. */
 export interface OrderUnderWay {
@@ -24,12 +24,12 @@ export interface OrderUnderWay {
   landing?: Place
 }
 /** Told to buyers who have gone on to another screen before it was settled. */
-export const news: Record<PayOutcome['how'], string> = {
+export const news = ({ list = '订单列表' }: Pick<PayKind, 'list'>): Record<PayOutcome['how'], string> => ({
   paid: '刚才的订单已经支付成功',
-  unpaid: '刚才的订单还没有付款，请在订单列表里查看',
-  unknown: '没有收到商城的回复，请在订单列表里查看刚才的订单',
-  stay: '刚才的订单还没有确认付款，请在订单列表里查看',
-}
+  unpaid: `刚才的订单还没有付款，请在${list}里查看`,
+  unknown: `没有收到商城的回复，请在${list}里查看刚才的订单`,
+  stay: `刚才的订单还没有确认付款，请在${list}里查看`,
+})
 /** How an order ended, and the screen that takes its checkout's place. */
 export interface OrderEnd {
   outcome: PayOutcome

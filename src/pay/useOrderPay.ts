@@ -25,7 +25,8 @@ export function useOrderPay({ open, lost, waits }: Pick<PayKind, 'open' | 'lost'
       return { how: 'stay' }
     }
     const order = openOrder(open, order_id)
-    const asked = { ...order, condition: 2 }
+    // Nobody has brought the buyer to an order of their own.
+    const asked = { ...order, parent_id: 0, condition: 2 }
     const entry = open.payData[payment]
     if (payment === 3)
       return (await orderListBalancePay(entry, asked)) ? { how: 'paid', way: 'balance' } : { how: 'stay' }
@@ -58,7 +59,7 @@ export function useOrderPay({ open, lost, waits }: Pick<PayKind, 'open' | 'lost'
       const outcome = { ...(await payBy(await choose(payTypes), order_id, left)), order_id }
       if (outcome.how !== 'paid') return outcome
       underWay.endOrder(order_id, outcome)
-      if (left()) await $alert(news.paid)
+      if (left()) await $alert(news({}).paid)
       return outcome
     })
 

@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { orderCode } from '@/order/orderCode'
 import type { RowButton } from '@/order/rowButton'
 import { useOrderAction } from '@/order/useOrderAction'
 import { useOrderPay } from '@/pay/useOrderPay'
@@ -7,7 +8,6 @@ import type { BookOrderRecord } from '@/shell/api/book'
 import type { PayType } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/changes'
 import { $alert, $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
 import { useStore } from '@/shell/store'
 import { isOn } from '@/shell/utils'
 import { booking } from '../booking'
@@ -40,9 +40,7 @@ export function useBookOrder(pay_type_list: () => PayType[] | undefined, follow:
 
   const qrcode = ref('')
   async function orderQrcode({ order_no, offline_qrcode }: BookOrderRecord) {
-    if (offline_qrcode) return void (qrcode.value = offline_qrcode)
-    const answer = await request(entries.get_qrcode, { order_no })
-    if (answer) qrcode.value = answer.data.url
+    qrcode.value = offline_qrcode || (await orderCode(entries.get_qrcode, { order_no }))
   }
   // Whoever closes the code may have been let in with it.
   watch(qrcode, (code) => code || changed('order'))

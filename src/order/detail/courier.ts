@@ -23,6 +23,6 @@ const uuRows = (uu: UuDelivery) => [
 /** The same-city delivery of an order, whichever service does it. */
 export function courierOf({ is_dada, dada, uu }: OrderDetail) {
   if (Number(is_dada) === 1 && dada)
-    return { title: '达达配送：', state: dada.statusMsg, rows: dadaRows(dada) }
+    return { title: '同城配送：', state: dada.statusMsg, rows: dadaRows(dada) }
   if (Number(is_dada) === 2 && uu) return { title: 'UU配送：', state: uu.stateMsg, rows: uuRows(uu) }
 }

@@ -1,18 +1,18 @@
 import { callPay } from '@/pay/channels'
-import { through, type PayKind } from '@/pay/kind'
+import type { PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { PointsForm, PointsOrderMade } from '@/shell/api/records/points'
 import { $alert } from '@/shell/feedback'
 import { updateUserInfo } from '@/shell/userInfo'
 
-const { order, integral } = ApiTable
+const { integral } = ApiTable
 
 /** What was bought with points: complete at once, or its money part is paid in WeChat's browser. */
 export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Numeric }> = {
   submit: integral.submit,
-  payData: through(order.app_pay_data, order.pay_data),
   submitting: '提交中',
+  list: '积分订单',
   done: '兑换成功',
   lost: '没有收到商城的回复，请在订单里查看',
   tell: (msg) => $alert({ title: '提示', content: msg }),
