@@ -1,4 +1,4 @@
-import { ApiTable, button, dialog, expect, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 
 const as = 80
 const { goods } = ApiTable.mch
@@ -94,8 +94,7 @@ test('a merchant adds a goods with two groups of specifications, and a shopper f
     ],
   ])
 
-  await page.goto('about:blank')
-  await open(`/goods/detail?id=${made[0]!.id}`, { as: 1 })
+  await go(page, `/goods/detail?id=${made[0]!.id}`)
   await tap(page, '立即购买')
   await tap(page, '米白')
   await tap(page, '长款')
@@ -113,9 +112,15 @@ test('an edit changes nothing but what was changed, in the text and beside it', 
   await page.getByLabel('商品名称').fill('伏牛山中秋礼盒')
   await tap(page, /^商品详情图/)
   const text = page.getByRole('textbox', { name: '商品详情' })
-  await text.getByText('四十八小时').click()
-  await page.keyboard.press('End')
-  await page.keyboard.type('包邮')
+  async function add(words: string) {
+    await text.getByText('四十八小时').click()
+    await page.keyboard.press('End')
+    await page.keyboard.type(words)
+  }
+  await add('不包邮')
+  await page.keyboard.press('Control+z')
+  await expect(text).not.toContainText('不包邮')
+  await add('包邮')
   await page.goBack()
   await expect(text).toBeHidden()
 
@@ -129,7 +134,7 @@ test('an edit changes nothing but what was changed, in the text and beside it', 
   expect(gift).toEqual({
     ...before,
     name: '伏牛山中秋礼盒',
-    detail: before.detail.replace('发货。', '发货。包邮'),
+    detail: before.detail.replace('发货。', '发货。包邮').replaceAll('>\n<', '><'),
     status: 0,
   })
   const [sent] = mall.sent(edit)
@@ -138,6 +143,31 @@ test('an edit changes nothing but what was changed, in the text and beside it', 
     ...{ sort: 12, virtual_sales: 260, individual_share: 1, pieces: 3, give_integral: 20, freight_id: 2 },
     checked_attr_list: [{ share_commission_first: '5', member_price_2: 151.2 }, {}, {}, {}],
   })
+})
+
+test('a value is taken away: the others keep their prices, and carts that held it still open', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { state } = mall
+  const gift = state.goods.find(({ name }) => name.includes('年货礼盒'))!
+  for (const { attr_ids } of gift.combinations)
+    state.cart.push({ id: state.newId(), member_id: as, goods_id: gift.id, attr_ids, num: 1 })
+  await open(`/merchant-office/goods-editor?mch_id=${gift.mch_id}&id=${gift.id}`, { as })
+  await page.getByRole('group', { name: '家庭装 竹篮' }).getByLabel('售价').fill('266')
+  await tap(page, '删除纸盒')
+  await expect(page.getByRole('group', { name: '装' })).toHaveCount(2)
+  await tap(page, '保存')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(gift.combinations.map(({ price }) => price)).toEqual([19800, 26600])
+
+  gift.status = 1
+  await expect(tab(page, '仓库中')).toBeVisible()
+  await go(page, '/checkout/online-cart')
+  await expect(page.getByText('家庭装')).toBeVisible()
+  await expect(page.getByText('纸盒')).toHaveCount(0)
 })
 
 test('the shelf: words, tabs, and what is tapped there', async ({ open, page, mall }) => {
@@ -166,6 +196,7 @@ test('the shelf: words, tabs, and what is tapped there', async ({ open, page, ma
   mall.force(goods.set_status, 'unanswered')
   await tap(honey, '下架')
   await expect(page.getByText('没有任何商品哦~')).toBeVisible()
+  await expect(page.getByText('网络不给力')).toBeHidden()
 
   await tab(page, '仓库中').click()
   await honey.getByRole('button', { name: '更多' }).click()

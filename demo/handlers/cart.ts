@@ -7,10 +7,13 @@ import { combinationOf, goodsOnSale } from '../state/goods'
 import { unitPrice } from '../state/prices'
 
 type Which = 'cart' | 'offlineCart'
-/** What is no longer sold waits until it is on sale again. */
+/** What is no longer sold, or not in that way, waits until it is on sale again. */
 function linesOf({ mall: { state }, member }: Call, which: Which) {
-  const ids = new Set(goodsOnSale(state).map(({ id }) => id))
-  return state[which].filter(({ member_id, goods_id }) => member_id === member.id && ids.has(goods_id))
+  const sold = new Map(goodsOnSale(state).map((goods) => [goods.id, goods]))
+  return state[which].filter(({ member_id, goods_id, attr_ids }) => {
+    const goods = member_id === member.id && sold.get(goods_id)
+    return goods && combinationOf(goods, attr_ids)
+  })
 }
 
 function itemOf({ mall }: Call, line: CartLine): CartItem & { mch_id: number } {
