@@ -8,13 +8,12 @@ test('topics by tab, page by page; Back leaves the list', async ({ open, page, m
   await page.evaluate(() => void (location.hash = '/live/topics?type=-1'))
   await expect(tab(page, '精选')).toHaveAttribute('aria-selected', 'true')
   await tab(page, '全部').tap()
-  const last = page.getByRole('link', { name: '木头在他手里会说话' })
   await expect(async () => {
     await page.getByRole('listitem').last().scrollIntoViewIfNeeded()
-    await expect(last).toBeVisible({ timeout: 500 })
+    await expect(page.getByText('- 没有更多了 -')).toBeVisible({ timeout: 500 })
   }).toPass()
+  await expect(page.getByRole('link', { name: '木头在他手里会说话' })).toBeVisible()
   // Only an empty page is the end.
-  await expect(page.getByText('- 没有更多了 -')).toBeVisible()
   expect(mall.sent(topic_list).filter(({ type }) => type === '0')).toHaveLength(4)
   await page.goBack()
   await expect(page).toHaveURL(/about/)
@@ -46,11 +45,11 @@ test('a topic leads to its goods, is kept as a favourite, and can be shown to fr
   expect(mall.state.account.favoriteTopics).toContainEqual({ member_id: as, topic_id: 1 })
 
   await tap(page, '分享')
-  await tap(page, '生成海报')
-  await expect(page.getByRole('dialog', { name: '分享海报' }).getByRole('img')).toBeVisible()
+  await tap(page, /生成海报/)
+  await expect(page.getByAltText('分享海报')).toBeVisible()
   await tap(page, '关闭')
   await tap(page, '分享')
-  await tap(page, '分享给朋友')
+  await tap(page, /分享给朋友/)
   await page.getByText('选择“发送给朋友”').tap()
 
   await page.getByRole('link', { name: '无锡阳山水蜜桃' }).tap()
@@ -63,7 +62,7 @@ test('a topic leads to its goods, is kept as a favourite, and can be shown to fr
 test('the app package shares a topic by itself', async ({ open, page }) => {
   await open('/live/topic?id=1', { as, on: { phone: 'app' } })
   await tap(page, '分享')
-  await tap(page, '分享给朋友')
+  await tap(page, /分享给朋友/)
   await expect(page.getByText('分享到微信朋友圈')).toBeVisible()
 })
 

@@ -38,6 +38,7 @@ test('from the list into the feed: one plays at a time, and after a look at a go
   await page.goBack()
   await expect(goods).toBeVisible()
   await tap(goods, '关闭')
+  await expect(goods).toBeHidden()
   await expect.poll(() => playing(page)).toEqual([croissant])
   expect(mall.sent(feed)).toEqual([{ cat_id: '0', id: '38' }])
 
@@ -81,9 +82,10 @@ test('a like counts once it is accepted, once, and on every screen', async ({ op
   mall.force(good, { code: 1, msg: '视频正在审核' })
   await tap(video(page, tea), '喜欢')
   await expect(page.getByText('视频正在审核')).toBeVisible()
-  const heart = button(video(page, tea), '喜欢')
-  await heart.dispatchEvent('click')
-  await heart.dispatchEvent('click')
+  await button(video(page, tea), '喜欢').evaluate((heart: HTMLElement) => {
+    heart.click()
+    heart.click()
+  })
   await expect(button(video(page, tea), '已喜欢')).toHaveText(String(before + 1))
   expect(likes()).toBe(before + 1)
   await page.goBack()
@@ -106,7 +108,10 @@ test('the list of video goods begins anew with another category, whose pages cou
   await tab(page, '鲜果').tap()
   await expect(page.getByText(tea)).toHaveCount(0)
   await expect(tab(page, '鲜果')).toHaveAttribute('aria-selected', 'true')
-  await page.getByText('- 没有更多了 -').scrollIntoViewIfNeeded()
+  await expect(async () => {
+    await page.getByRole('listitem').last().scrollIntoViewIfNeeded()
+    await expect(page.getByText('- 没有更多了 -')).toBeVisible({ timeout: 500 })
+  }).toPass()
   const asked = mall.sent(list).filter(({ cart_id }) => cart_id === '2')
   expect(asked.map(({ page: number }) => number)).toEqual(['0', '1'])
 })

@@ -1,5 +1,6 @@
 import type { Subject } from '../subject'
 import { liveHandlers } from './handlers'
+import { liveIcons } from './icons'
 import { liveMenu } from './menu'
 import { addLiveSamples } from './samples'
 
@@ -8,4 +9,5 @@ export const live: Subject = {
   samples: addLiveSamples,
   menu: liveMenu,
   color: '7a4fd1',
+  icons: liveIcons,
 }
