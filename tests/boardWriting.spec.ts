@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
+import { expireLogin } from '../demo/state/people'
 import { wrongMobile } from '../src/community/posts/report'
-import { ApiTable, button, expect, row, tap, test } from './app'
+import { ApiTable, button, expect, go, row, tap, test } from './app'
 
 const as = 103
 const { posts } = ApiTable
@@ -68,6 +69,36 @@ test('a buyer shows an order; the post outlives all that goes wrong, and stands 
   })
 })
 
+test('text, pictures and place are there after the map, and after a login that expired', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const member = mall.state.members.find(({ id }) => id === as)!
+  await open('/community/write?cart_id=5', { as })
+  await page.getByLabel('内容').fill('团购还差一户')
+  await choose(page, '图片', [picture('1.png')])
+  await tap(page, '添加位置')
+  const map = page.frameLocator('iframe[title=地图]')
+  await map.getByText('河畔公园').last().click()
+  await map.getByRole('button', { name: '确定' }).click()
+  await expect(button(page, '河畔公园')).toBeVisible()
+  expireLogin(mall.state, member)
+  await tap(page, '发布')
+  await page.getByLabel('请输入手机号').fill(member.mobile)
+  await page.getByLabel('请输入密码').fill(member.password)
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await tap(page, '登录')
+  await expect(page.getByLabel('内容')).toHaveValue('团购还差一户')
+  await tap(page, '发布')
+  await expect(page.getByText('发布成功')).toBeVisible()
+  expect(mall.state.community.board.posts[0]).toMatchObject({
+    content: '团购还差一户',
+    address: '河畔公园',
+    images: [{ type: 1 }],
+  })
+})
+
 test('who may not write there is told, and is back; a lost answer shows no form', async ({
   open,
   page,
@@ -103,6 +134,9 @@ test('a mobile number of a report begins with 13, 15, 17 or 18', () => {
 test('a post is reported with its reason and pictures, once', async ({ open, page, mall }) => {
   await open('/community/board', { as })
   const post = row(page, '十五分钟的早餐')
+  await expect(post).toBeVisible()
+  await go(page, '/community/report?posts_id=0')
+  await expect(page).toHaveURL(/board$/)
   await tap(post, '更多')
   await post.getByRole('link', { name: '投诉' }).click()
   await tap(page, /投诉原因/)
