@@ -1,0 +1,271 @@
+import type { Mall } from '../demo/mall'
+import { catchUp } from '../demo/state/later'
+import { payOrders } from '../demo/state/orders'
+import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
+
+/** 程远山, who keeps 远山货铺 and does all of it by hand. */
+const as = 80
+const { order } = ApiTable.mch
+const find = ({ state }: Mall, id: number) => state.orders.find((each) => each.id === id)!
+
+test('a parcel is sent once, and its buyer follows it', async ({ open, page, mall }) => {
+  await open('/merchant-office/orders?status=2', { as })
+  const mine = row(page, '送长辈')
+  await mine.getByRole('button', { name: '发货' }).dblclick()
+  await expect(page.getByRole('radio', { name: '快递配送' })).toBeChecked()
+  await tap(page, '确定')
+  await expect(page).toHaveURL(/merchant-office\/send\?id=8003$/)
+
+  await tap(page, /^快递公司/)
+  await page.getByText('白鸽快运').click()
+  await tap(page, '确认')
+  await page.getByLabel('快递单号').fill('BG2046')
+  await page.getByLabel('商家留言').fill('多放了一小包')
+  mall.force(order.send, 'unanswered')
+  await tap(page, '提交')
+  await expect(page.getByText('刚才的提交没有收到回复')).toBeVisible()
+  await button(page, '提交').dblclick()
+  await expect(dialog(page)).toContainText('发货成功')
+  await tap(page, '我知道了')
+  await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+  await expect(row(page, '竹编果篮').first()).toBeVisible()
+  await expect(mine).toHaveCount(0)
+  expect(
+    new Set(mall.requests.filter(({ entry }) => entry === order.send).map((sent) => sent.submit_key)).size,
+  ).toBe(1)
+  expect(mall.sent(order.send)[0]).toMatchObject({ send_type: 'express', is_express: '1', order_id: '8003' })
+  expect(find(mall, 8003)).toMatchObject({
+    is_send: 1,
+    words: '多放了一小包',
+    parcel: { express: '白鸽快运', express_no: 'BG2046' },
+  })
+
+  // What was mistyped can be mended.
+  await go(page, '/merchant-office/order?id=8003')
+  await expect(page.getByText('商家已发货')).toBeVisible()
+  await tap(page, '修改物流')
+  await tap(page, '确定')
+  await expect(page.getByLabel('快递单号')).toHaveValue('BG2046')
+})
+
+test('without logistics only 是 sends; delivery services come for what stays in the city', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/merchant-office/orders?status=2', { as })
+  const mine = row(page, '送长辈')
+  const none = page.getByRole('radio', { name: '无需物流' })
+  async function choose() {
+    await mine.getByRole('button', { name: '发货' }).click()
+    await none.check()
+    await button(page, '确定').dblclick()
+    await expect(page.getByText('订单将直接标记成已发货')).toBeVisible()
+  }
+  await choose()
+  await tap(page, '否')
+  await expect(none).toBeChecked()
+  await tap(page, '确定')
+  await expect(button(page, '是')).toBeVisible()
+  await page.goBack()
+  await expect(button(page, '是')).toHaveCount(0)
+  await tap(page, '取消')
+  expect(mall.sent(order.send)).toEqual([])
+
+  mall.force(order.send, { code: 1, msg: '系统繁忙' })
+  for (const told of ['系统繁忙', '发货成功']) {
+    await choose()
+    await tap(page, '是')
+    await expect(page.getByText(told)).toBeVisible()
+    await tap(page, '确认')
+  }
+  await expect(mine).toHaveCount(0)
+  expect(mall.sent(order.send)).toEqual(Array(2).fill({ is_express: '0', order_id: '8003' }))
+
+  const near = row(page, '同城配送')
+  mall.force(order.send_type, { data: { is_mch: 0, is_uu: 0, is_dada: 0 } })
+  await near.getByRole('button', { name: '发货' }).click()
+  await expect(button(page, '确定')).toBeDisabled()
+  await tap(page, '取消')
+  await near.getByRole('button', { name: '发货' }).click()
+  await expect(page.getByRole('radio', { name: 'UU配送' })).toBeChecked()
+  await tap(page, '确定')
+  await expect(page.getByText('确认使用UU配送发货？')).toBeVisible()
+  await tap(page, '是')
+  await tap(page, '确认')
+  await expect(near).toHaveCount(0)
+  expect(find(mall, 8004)).toMatchObject({ is_send: 1, courier: { service: 2 } })
+})
+
+test('an open order gets cheaper once, and its buyer pays that', async ({ open, page, mall, friend }) => {
+  const wanted = find(mall, 8002)
+  await open('/merchant-office/order?id=8002', { as })
+  const amount = page.getByRole('region', { name: '订单' })
+  await expect(amount).toContainText('￥180.00')
+  const field = page.getByPlaceholder('请输入优惠金额（元）')
+  async function takeOff(typed: string) {
+    await tap(page, '改价')
+    await expect(field).toHaveValue('')
+    await field.fill(typed)
+    await tap(page, '确定')
+  }
+  for (const [typed, told] of [
+    ['', '请输入金额'],
+    ['180', '最多可优惠179.99元'],
+  ] as const) {
+    await takeOff(typed)
+    await expect(dialog(page)).toContainText(told)
+    await tap(page, '确认')
+  }
+  expect(wanted.pay_price).toBe(18_000)
+
+  // Lost before the mall heard it, then after: the same five yuan come off once.
+  mall.force(order.edit_price, 'lost')
+  await takeOff('5')
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await takeOff('5')
+  await expect(dialog(page)).toContainText('改价成功')
+  await tap(page, '确认')
+  await expect(amount).toContainText('￥175.00')
+  // Whoever sees the new price and takes off as much again means it.
+  await takeOff('5')
+  await tap(page, '确认')
+  await expect(amount).toContainText('￥170.00')
+  mall.force(order.edit_price, 'unanswered')
+  mall.force(order.detail, 'lost')
+  await takeOff('10')
+  await expect(page.getByText('网络不给力').last()).toBeVisible()
+  await expect(amount).toContainText('￥170.00')
+  expect(wanted.pay_price).toBe(16_000)
+
+  const buyer = await friend(wanted.member_id, '/order/detail?id=8002')
+  const price = buyer.getByRole('region', { name: '价格明细' })
+  await expect(price).toContainText('商家优惠￥20.00')
+  await expect(price).toContainText('应付款 ￥160.00')
+})
+
+test('a wish to cancel is refused or granted, a refund passed, an exchange denied', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { state } = mall
+  const wanted = find(mall, 8005)
+  wanted.payment = 3
+  const buyer = state.members.find(({ id }) => id === wanted.member_id)!
+  const before = Number(buyer.money)
+  await open('/merchant-office/orders?status=2', { as })
+  const asked = row(page, '用户申请退款')
+  await expect(asked.getByRole('button')).toHaveText(['拒绝', '同意'])
+  mall.force(order.agree, { code: 1, msg: '' })
+  await asked.getByRole('button', { name: '同意' }).click()
+  await expect(dialog(page)).toContainText('操作失败')
+  await tap(page, '我知道了')
+  await asked.getByRole('button', { name: '同意' }).dblclick()
+  await expect(dialog(page)).toContainText('操作成功')
+  await tap(page, '我知道了')
+  await expect(asked).toHaveCount(0)
+  expect(mall.sent(order.agree)).toHaveLength(2)
+  expect(Number(buyer.money)).toBeCloseTo(before + wanted.pay_price / 100)
+
+  await tab(page, '更多').click()
+  await tap(page, '售后')
+  const refund = row(page, '野生香菇').first()
+  await refund.getByRole('button', { name: '同意' }).click()
+  await expect(dialog(page)).toContainText('确认同意退款？资金将原路返回！')
+  await page.goBack()
+  await expect(dialog(page)).toHaveCount(0)
+  expect(mall.sent(order.refund)).toEqual([])
+  await refund.getByRole('button', { name: '同意' }).click()
+  await tap(page, '是')
+  await tap(page, '确认')
+  await expect(refund).toContainText('已同意退货退款')
+  await expect(refund.getByRole('button')).toHaveCount(0)
+  expect(state.refunds.find(({ id }) => id === 8510)).toMatchObject({ is_agree: 1, status: 0 })
+
+  await row(page, '土蜂蜜').first().getByRole('link').click()
+  await expect(page.getByText('瓶盖有点松')).toBeVisible()
+  mall.force(order.refund, 'unanswered')
+  await tap(page, '拒绝')
+  await tap(page, '是')
+  await expect(page.getByText('已拒绝')).toBeVisible()
+  await expect(button(page, '同意')).toHaveCount(0)
+  expect(mall.sent(order.refund)).toEqual([
+    { id: '8510', action: 'pass' },
+    { id: '8511', action: 'deny' },
+  ])
+})
+
+test('each kind of order has its own lists, details and parcels', async ({ open, page, mall }) => {
+  await open('/merchant-office/orders', { as })
+  await expect(tab(page, '待付款')).toHaveAttribute('aria-selected', 'true')
+  const kinds = [
+    ['pt', '拼团订单管理', 'pintuan', '野生香菇', order.ptsend, 8041],
+    ['ms', '秒杀订单管理', 'miaosha', '竹编果篮', order.mssend, 8051],
+    ['yy', '预约订单管理', 'yuyue', '山货品鉴会', order.yysend, 8061],
+  ] as const
+  for (const [prefix, title, type, goods, send, id] of kinds) {
+    await go(page, `/merchant-office/${prefix}-orders?status=2`)
+    await expect(page.getByRole('heading', { name: title })).toBeVisible()
+    await row(page, goods).last().getByRole('link').click()
+    await expect(page).toHaveURL(new RegExp(`${prefix}-order\\?id=`))
+    await expect(page.getByRole('region', { name: '收货信息' })).toBeVisible()
+    await go(page, `/merchant-office/${prefix}-order?id=${id}`)
+    await tap(page, '发货')
+    await tap(page, '确定')
+    await expect(page).toHaveURL(new RegExp(`send\\?id=${id}&type=${type}`))
+    await tap(page, '提交')
+    await expect(dialog(page)).toContainText('请选择快递公司')
+    await tap(page, '我知道了')
+    await expect(page).toHaveURL(new RegExp(`${prefix}-orders\\?status=2`))
+    expect(mall.sent(send)).toHaveLength(1)
+    await go(page, `/merchant-office/${prefix}-orders?status=5`)
+    await row(page, '待处理').first().getByRole('button', { name: '同意' }).click()
+    await tap(page, '是')
+    await tap(page, '确认')
+    await expect(row(page, '待处理')).toHaveCount(prefix === 'yy' ? 0 : 1)
+  }
+  await expect(row(page, '已同意，退款完成').first()).toBeVisible()
+  await tab(page, '售后').click()
+  await expect(button(page, '取消')).toHaveCount(0)
+})
+
+test('a word counts from a search on, and only for those who keep the shop', async ({ open, page, mall }) => {
+  await open('/merchant-office/orders?status=2', { as })
+  const word = page.getByLabel('搜索')
+  await word.press('Enter')
+  await expect(page.getByText('请输入关键词')).toBeVisible()
+  await word.fill('果篮')
+  expect(mall.sent(order.list)).toHaveLength(1)
+  await word.press('Enter')
+  await expect(row(page, '送长辈')).toHaveCount(0)
+  await expect(row(page, '竹编果篮')).toHaveCount(2)
+  const answer = hold(mall, order.list)
+  await tab(page, '待付款').click()
+  await tab(page, '待收货').click()
+  await expect(page.getByText('暂无相关订单')).toBeVisible()
+  answer()
+  await tap(page, '清空')
+  await expect(row(page, '带壳核桃')).toBeVisible()
+
+  await go(page, '/merchant-office/order')
+  await expect(dialog(page)).toContainText('数据不存在')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/orders\?status=3/)
+  await go(page, '/merchant-office/order?id=101')
+  await expect(dialog(page)).toContainText('订单不存在')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/orders\?status=3/)
+})
+
+test('nothing of this shop is sent by itself, as it is for others', ({ mall }) => {
+  const { state } = mall
+  const now = Date.now()
+  const byHand = find(mall, 8001)
+  const byItself = find(mall, 102)
+  state.merchantAtWork = true
+  payOrders(state, [byHand, byItself], 0)
+  state.now = () => now + 600_000
+  catchUp(state)
+  expect([byHand.is_send, byItself.is_send]).toEqual([0, 1])
+})
