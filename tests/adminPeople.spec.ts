@@ -4,7 +4,7 @@ import { ApiTable, button, dialog, expect, row, tab, tap, test } from './app'
 
 /** Manages the mall. */
 const as = 11
-const { admin } = ApiTable
+const { admin, mch } = ApiTable
 
 async function find(page: Page, name: string) {
   const search = page.getByPlaceholder('搜索昵称或手机号')
@@ -176,6 +176,12 @@ test('a merchant is paid once, or has the money back', async ({ open, page, mall
   await tab(page, '已打款').click()
   await expect(amount(first!.cash)).toBeVisible()
   await expect(button(page, '打款')).toHaveCount(0)
+
+  const { access_token } = state.members.find(({ id }) => id === 92)!
+  const headers = { Authorization: `Bearer ${access_token}` }
+  const log = await (await page.request.get(`/api${mch.cash.cash_log}?page=2`, { headers })).json()
+  const paid = log.data.list.find(({ id }: { id: number }) => id === first!.id)
+  expect(paid).toMatchObject({ money: (first!.cash / 100).toFixed(2), status: 1 })
 })
 
 test('only who manages the mall is answered', async ({ page, mall, served }) => {
