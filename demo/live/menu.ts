@@ -8,5 +8,4 @@ export const liveMenu: MenuEntry[] = [
   entry('topic-list', '专题', 'book-open', '/live/topics'),
   entry('article-list', '商城动态', 'newspaper', '/live/articles?id=1'),
   entry('service-chat', '客服聊天', 'message-circle', '/live/chat'),
-  { ...entry('live', '主播中心', 'radio', '/live/centre'), name_1: '申请主播' },
 ]

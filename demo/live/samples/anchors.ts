@@ -49,7 +49,9 @@ function people(state: State) {
   join(state, 114, '秦一朵', 'cherry-blossom', { is_anchor: 1 })
   join(state, 115, '顾南风', 'wind-face', { is_anchor: 1 })
   join(state, 116, '宋知秋', 'maple-leaf', { is_anchor: 1 })
-  join(state, 117, '叶知微', 'four-leaf-clover', { money: 800 })
+  const { mobile } = join(state, 117, '叶知微', 'four-leaf-clover', { money: 800 })
+  const detail = '中州中路188号 栖云里6栋902'
+  state.addresses.push({ ...state.addresses[0]!, id: 1170, member_id: 117, name: '叶知微', mobile, detail })
   for (const id of [110, 111, 112, 114, 115, 116]) prove(id)
 
   const [food, tea, home, outdoors] = state.live.cats.map(({ id }) => id) as [number, number, number, number]
