@@ -83,6 +83,8 @@ export function useRoom(room_id: Numeric) {
   let turn = Promise.resolve()
   /** One poll at a time: another waits for the one that is under way. */
   const getComment = () => (turn = turn.then(poll).catch(console.error))
+  /** For whoever leaves: what the mall hasn't got by then. */
+  const sendTaps = () => (turn = turn.then(() => (taps.count() ? poll() : undefined)).catch(console.error))
 
   async function announce() {
     if (!store.user || isReplay(live.value!)) return
@@ -103,6 +105,8 @@ export function useRoom(room_id: Numeric) {
   const { again } = useRepeated(async () => {
     if (wanted) {
       wanted = false
+      // Its likes include those that are still being told of.
+      await turn
       await load()
     }
     if (live.value) await getComment()
@@ -115,7 +119,7 @@ export function useRoom(room_id: Numeric) {
   whileShown(() => () => {
     wanted = true
     stopReplays()
-    if (taps.count()) void getComment()
+    void sendTaps()
   })
 
   function onClickLike() {
@@ -125,8 +129,7 @@ export function useRoom(room_id: Numeric) {
   }
   /** Fulfilled when the last taps have been sent, or when that takes too long. */
   async function finish() {
-    if (!taps.count()) return
-    await Promise.race([getComment(), new Promise((late) => setTimeout(late, PATIENCE))])
+    if (taps.count()) await Promise.race([sendTaps(), new Promise((late) => setTimeout(late, PATIENCE))])
   }
 
   return { room_id, live, lost, comments, likeCount, flown, getData, getComment: again, onClickLike, finish }
