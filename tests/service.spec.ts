@@ -66,6 +66,7 @@ test.describe('the chat', () => {
     await ask(page, '有人吗')
     await expect(page.getByText('当前客服不在线，消息发送失败')).toBeVisible()
     await expect(page.getByRole('status')).toBeHidden()
+    await expect(field(page)).toHaveValue('有人吗')
     expect(mall.state.live.service.said.filter(({ store_id }) => store_id === 3)).toEqual([])
   })
 

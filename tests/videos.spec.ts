@@ -40,7 +40,7 @@ test('from the list into the feed: one plays at a time, and after a look at a go
   await tap(goods, '关闭')
   await expect(goods).toBeHidden()
   await expect.poll(() => playing(page)).toEqual([croissant])
-  expect(mall.sent(feed)).toEqual([{ cat_id: '0', id: '38' }])
+  expect(mall.sent(feed)).toEqual([{ cat_id: '0', id: '51' }])
 
   // Any other screen ends the visit.
   await video(page, croissant).getByRole('link', { name: '购物车' }).tap()
@@ -57,7 +57,7 @@ test('the feed goes on page by page to its end, costs no more with each video, a
 }) => {
   await open('/', { as })
   await go(page, '/live/feed?id=13')
-  await expect(video(page, `${tea}（3）`)).toBeVisible()
+  await expect(video(page, `${tea}（4）`)).toBeVisible()
   mall.force(feed, 'lost')
   const last = page.locator('section').last()
   await last.evaluate((section) => section.scrollIntoView())

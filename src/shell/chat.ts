@@ -12,11 +12,14 @@ type ChatEvents = {
   message: string
   /** So many frames have not arrived yet, as far as the app knows. */
   waiting: number
+  /** A frame of the app's that nobody took, in JSON text. */
+  refused: string
 }
 export const bus = mitt<ChatEvents>()
 
 /** What is read here of a frame; the rest is a matter of those who talk. */
 interface Frame {
+  error?: unknown
   method?: string
   params?: { key?: string; no?: Numeric; identity?: string; message?: string }
 }
@@ -39,15 +42,18 @@ function wait(frames: string[]) {
   bus.emit('waiting', waiting.length)
 }
 
-/** A frame has arrived once it comes back, or once it is said that nobody is there to read it. */
-function settle({ method, params = {} }: Frame) {
+/** A frame waits no longer once it comes back, or once it is said that nobody takes it. */
+function settle({ error, method, params = {} }: Frame) {
   last = Math.max(last, Number(params.no ?? 0))
-  const arrived = waiting.findIndex((frame) => {
+  const settled = waiting.findIndex((frame) => {
     const sent = (JSON.parse(frame) as Frame).params
     if (params.key) return params.key === sent?.key
     return method === 'message.offline' || (params.identity === 'user' && params.message === sent?.message)
   })
-  if (arrived >= 0) wait(waiting.filter((_, at) => at !== arrived))
+  if (settled < 0) return
+  const frame = waiting[settled]!
+  wait(waiting.filter((each) => each !== frame))
+  if (error || method === 'message.offline') bus.emit('refused', frame)
 }
 
 /** The one connection with customer service. It outlives the screens that talk through it. */

@@ -29,7 +29,7 @@ const made: [cat: number, title: string, drawing: string, ...about: string[]][] 
   [4, '办公室里的第二杯', 'coconut', 'coconut', 'cup-with-straw'],
   [2, '芒果这样切，一点不浪费', 'mango', 'mango'],
 ]
-const LAST = 39
+const LAST = 52
 
 /** The newest first. */
 export const createVideos = (): DemoVideo[] =>

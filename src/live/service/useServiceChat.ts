@@ -27,17 +27,18 @@ interface Frame {
   }
 }
 
-const state = ref<'connecting' | 'joined' | 'lost'>('connecting')
+/** A lost connection is tried again by itself, one that customer service has refused only by the next message. */
+const state = ref<'connecting' | 'joined' | 'lost' | 'refused'>('connecting')
 const waiting = ref(0)
 
 /** What happens while another screen is shown is told by the conversation alone. */
 const tell = (text: string) => ws.watched && $toast(text)
 
-function refused({ code, message }: NonNullable<Frame['error']>) {
+function refuse({ code, message }: NonNullable<Frame['error']>) {
   ws.close()
-  state.value = 'lost'
+  state.value = 'refused'
   if (Number(code) !== 401) {
-    // Sent again it would be refused again.
+    // Whatever it was would be refused again.
     ws.forget()
     return tell(message || '客服暂时无法接通，请稍后再试')
   }
@@ -50,7 +51,7 @@ const isHeard = ({ identity, id }: NonNullable<Frame['params']>) =>
   identity === 'service' || (identity === own && sameId(id, useStore().user?.id))
 
 function hear({ error, answer, method, params }: Frame) {
-  if (error) return refused(error)
+  if (error) return refuse(error)
   const store = useStore()
   if (answer?.result === 'join' && store.user) {
     state.value = 'joined'
