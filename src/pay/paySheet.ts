@@ -6,6 +6,8 @@ export function usePaySheet() {
   let answer: (index: number) => void = () => {}
   const sheet = reactive({
     shown: false,
+    /** What is about to be paid. */
+    title: '',
     names: [] as string[],
     /** Takes the entry at `index`; -1 closes the sheet without a choice. */
     pick(index: number) {
@@ -23,7 +25,8 @@ export function usePaySheet() {
   )
 
   /** The chosen one of `types`; none when the sheet was closed. */
-  async function ask<Type extends { name: string }>(types: Type[]) {
+  async function ask<Type extends { name: string }>(types: Type[], title = '') {
+    sheet.title = title
     sheet.names = types.map(({ name }) => name)
     sheet.shown = true
     return types[await new Promise<number>((settled) => (answer = settled))]

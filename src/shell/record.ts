@@ -56,7 +56,8 @@ export function useRecord<Data>(
   }
   // Whoever was sent to sign in finds the record on return.
   whileShown(() => {
-    if (lost.value && store.user && store.user.access_token !== asker) void load()
+    // What else the screen does on its return may have asked already.
+    queueMicrotask(() => lost.value && store.user && store.user.access_token !== asker && void load())
     return () => {}
   })
   return { record, arrived, lost, empty, load }

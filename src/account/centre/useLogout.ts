@@ -53,7 +53,8 @@ export function useLogout() {
       )
       if (!answer) return
       const uncover = $loading.show('正在退出')
-      await leaveWechat()
+      // Whoever has left doesn't wait for a phone that says nothing.
+      await Promise.race([leaveWechat(), new Promise((over) => setTimeout(over, 5000))])
       uncover()
       await goOn()
     })

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import type { BrowsedGoods, BrowsedShop } from '@/shell/api/user/centre'
@@ -10,14 +10,10 @@ import { useLoader } from '@/shell/loader'
 /** "2020-01-22" is asked for as 2020-1-22. */
 const asked = (day: string) => day.split('-').map(Number).join('-')
 
-/** What the member looked at on one day, and what of it is chosen to be forgotten. */
+/** What the member looked at on one day, until they want it forgotten. */
 export function useHistory() {
   const commodity = ref<BrowsedGoods[]>([])
   const store = ref<BrowsedShop[]>([])
-  const dle_goods_list = ref<Numeric[]>([])
-  const allChosen = computed(
-    () => commodity.value.length > 0 && dle_goods_list.value.length >= commodity.value.length,
-  )
 
   /** The day whose rows are shown, as the mall is asked for it; at first it chooses today by itself. */
   let day = ''
@@ -37,7 +33,6 @@ export function useHistory() {
         day = wanted
         commodity.value = data.list ?? []
         store.value = data.re_shop_arr ?? []
-        dle_goods_list.value = []
       },
       state.value === 'loaded',
     )
@@ -51,18 +46,6 @@ export function useHistory() {
     picked.value = chosen
     if (await getData(asked(chosen))) picked.value = shown = chosen
     else if (picked.value === chosen) picked.value = shown
-  }
-
-  function add_dle(log_id: Numeric) {
-    const chosen = dle_goods_list.value
-    dle_goods_list.value = chosen.includes(log_id)
-      ? chosen.filter((each) => each !== log_id)
-      : [...chosen, log_id]
-  }
-  const chooseNone = () => void (dle_goods_list.value = [])
-  function chooseAll() {
-    if (allChosen.value) chooseNone()
-    else dle_goods_list.value = commodity.value.map(({ log_id }) => log_id)
   }
 
   /** Tells what the mall said, and shows what is left. True when the records are gone. */
@@ -85,10 +68,8 @@ export function useHistory() {
     forget((options) => request(ApiTable.default.del_browse, { id }, options))
   const dleShopLog = (id: Numeric) =>
     forget((options) => request(ApiTable.user.del_browse_shop, { id }, options))
-  const del = () =>
-    forget((options) =>
-      request(ApiTable.user.del_browse_goods, { list: dle_goods_list.value.join(',') }, options),
-    )
+  const del = (chosen: Numeric[]) =>
+    forget((options) => request(ApiTable.user.del_browse_goods, { list: chosen.join(',') }, options))
 
   return {
     commodity,
@@ -98,11 +79,6 @@ export function useHistory() {
     getData,
     picked,
     clickDay,
-    dle_goods_list,
-    allChosen,
-    add_dle,
-    chooseAll,
-    chooseNone,
     dleGoodsLog,
     dleShopLog,
     del,
