@@ -205,7 +205,7 @@ test("one's own page leads to fans and profile, another's to a talk; merchants h
   const centre = '/weitao/my_conter/my_conter'
   await open(centre, { as })
   await expect(page.getByRole('heading', { name: 'WO发布的内容' })).toBeVisible()
-  await expect(page.getByRole('link', { name: '6 粉丝' })).toBeVisible()
+  await expect(page.getByRole('link', { name: /^\d+ 粉丝$/ })).toBeVisible()
   await expect(button(page, '编辑资料')).toBeVisible()
 
   await go(page, `${centre}?user_id=97`)
@@ -214,4 +214,25 @@ test("one's own page leads to fans and profile, another's to a talk; merchants h
   await expect(page.getByRole('link', { name: /粉丝/ })).toHaveCount(0)
   await go(page, `${centre}?user_id=96`)
   await expect(page.getByText('快去添加您的分享内容吧')).toBeVisible()
+})
+
+test('a visitor who wants to like signs in first, and reads on where they were', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(feed)
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000)
+    await expect(row(page, '仙人掌开花了')).toBeAttached({ timeout: 500 })
+  }).toPass()
+  await like(page, '仙人掌开花了').click()
+  const { mobile, password } = mall.state.members.find(({ id }) => id === as)!
+  await page.getByPlaceholder(/手机号/).fill(mobile)
+  await page.getByPlaceholder(/密码/).fill(password)
+  await tap(page, '登录')
+  await expect(page.getByRole('link', { name: '消息，有未读' })).toBeVisible()
+  await expect(row(page, '仙人掌开花了')).toBeInViewport()
+  await like(page, '仙人掌开花了').click()
+  await expect(like(page, '仙人掌开花了')).toHaveAttribute('aria-pressed', 'true')
 })

@@ -193,7 +193,7 @@ export function addFeedArticles(state: State) {
   const { articles, replies, likes } = state.community
   const readers = state.members.filter(({ id }) => id !== 96)
 
-  for (const [member_id, hours, content, more = {}] of written.toReversed()) {
+  for (const [place, [member_id, hours, content, more = {}]] of written.toReversed().entries()) {
     const { pics = '', video, topic = 0, goods = 0, hot = false, city = '' } = more
     const drawings = pics.split(' ').filter(Boolean)
     const id = state.newId()
@@ -231,7 +231,7 @@ export function addFeedArticles(state: State) {
     if (start) answers[start]!.forEach((answer, at) => add(answer, 0, 0.2 + at * 0.15))
 
     const fans = readers.filter(
-      (reader) => reader.id !== member_id && (reader.id * 7 + id) % 11 < (hot ? 6 : 2),
+      (reader) => reader.id !== member_id && (reader.id * 7 + place) % 11 < (hot ? 6 : 2),
     )
     for (const { id: reader } of fans)
       likes.push({ article_id: id, reply_id: 0, member_id: reader, time: after(0.5), seen })

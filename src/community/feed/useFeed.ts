@@ -6,6 +6,7 @@ import { endsByRows } from '@/shell/endsByRows'
 import { request } from '@/shell/http'
 import { useLoader } from '@/shell/loader'
 import { usePagedList } from '@/shell/pagedList'
+import { useStore } from '@/shell/store'
 import { keepRegion, keptRegion, type WeitaoRegion } from './region'
 
 /**
@@ -39,16 +40,15 @@ export function useFeed() {
   }
 
   const loader = useLoader()
-  async function getData() {
+  /** The shown tab begins anew, unless its rows come in another way. */
+  async function getData(showRows: () => unknown = () => but_tab(current.value)) {
     const asked = region.value
-    const ask = () => request(ApiTable.weitao.feed_index, paramsOf(asked), { loading: false })
     const came = await loader.load(
-      ask,
+      () => request(ApiTable.weitao.feed_index, paramsOf(asked), { loading: false }),
       ({ data }) => {
-        known.clear()
         feed.value = { ...data, listcont: data.listcont.map((rows) => rows.map(one)) }
         shownRegion.value = asked
-        but_tab(current.value)
+        void showRows()
       },
       !!feed.value,
     )
@@ -58,6 +58,7 @@ export function useFeed() {
   /** For a change after which the shown rows are no longer right. What is new stands on top. */
   async function startAnew() {
     list.outdated.value = !!feed.value
+    list.stale.value = false
     const came = await getData()
     if (came) window.scrollTo(0, 0)
     return came
@@ -68,19 +69,28 @@ export function useFeed() {
     return startAnew()
   }
 
-  /** Others write while this screen is away; the rows stay as they are. */
+  const store = useStore()
+  let reader = store.owner
+  /** Somebody has published an article; or has signed in, and reads on where they were. */
+  function takeChange() {
+    const isSame = reader === store.owner
+    reader = store.owner
+    return isSame ? startAnew() : getData(list.renew)
+  }
+  /** Others write while this screen is away. The rows stay as they are, unless they were to change before. */
   async function getHeader() {
+    if (list.stale.value) return getData()
     if (list.outdated.value) return
     const answer = await request(ApiTable.weitao.feed_index, paramsOf(region.value), {
       loading: false,
       refused: 'silent',
     })
-    if (answer && feed.value)
-      Object.assign(feed.value, { user: answer.data.user, message: answer.data.message })
+    const { user, message } = answer?.data ?? {}
+    if (answer && feed.value) Object.assign(feed.value, { user, message })
   }
 
   void getData()
-  useChanges(['article'], startAnew)
+  useChanges(['article'], takeChange)
   useReturns(getHeader)
   return { region, current, feed, state: loader.state, list, but_tab, getData, setRegion }
 }
