@@ -230,6 +230,7 @@ test('a visitor who wants to like signs in first, and reads on where they were',
   const { mobile, password } = mall.state.members.find(({ id }) => id === as)!
   await page.getByPlaceholder(/手机号/).fill(mobile)
   await page.getByPlaceholder(/密码/).fill(password)
+  await page.getByRole('checkbox').check()
   await tap(page, '登录')
   await expect(page.getByRole('link', { name: '消息，有未读' })).toBeVisible()
   await expect(row(page, '仙人掌开花了')).toBeInViewport()
