@@ -1,6 +1,7 @@
 import type { State } from '../../state'
 import { join } from '../../state/people'
 import { open, received, sampleOrder } from '../../state/samples/orders'
+import { clip } from '../../video'
 import type { Post } from '../state/board'
 import { posts } from './posts'
 
@@ -52,7 +53,7 @@ function addPosts(state: State) {
       cart_id,
       title,
       content,
-      images: more.video ? [{ type: 2 as const, feil_url: '/video' }] : pictures,
+      images: more.video ? [{ type: 2 as const, feil_url: clip(more.video) }] : pictures,
       goods: (more.goods ?? []).map((name) => state.goods.find((each) => each.name.includes(name))!.id),
       address: more.address ?? '',
       at: written,

@@ -1,6 +1,8 @@
+import { clip } from '../../video'
+
 interface More {
   pictures?: string[]
-  video?: boolean
+  video?: Parameters<typeof clip>[0]
   /** Some of the name is enough. */
   goods?: string[]
   address?: string
@@ -37,7 +39,7 @@ export const posts: Line[] = [
     '窗台朝南，每天浇一次水，三天施一次薄肥。今天摘了第一碗，皮薄汁多，比买的甜。',
     { pictures: ['tomato', 'potted-plant', 'seedling', 'sun'], address: '洛阳市西工区王城大道' },
   ],
-  [cooked, 107, '', '今天学会了颠勺，录下来给大家看看。锅有点沉，胳膊明天见。', { video: true }],
+  [cooked, 107, '', '在烤箱门口蹲了二十分钟，看面包一点点长高，比看剧还上头。', { video: 'bakery' }],
   [
     neighbours,
     108,
