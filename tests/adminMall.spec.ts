@@ -248,3 +248,30 @@ test('a bad review is answered for buyers to read, another one is hidden', async
     .click()
   await expect(page.getByText('非常抱歉，已为您补发。').first()).toBeVisible()
 })
+
+test('the order screen shows how it will be: its filters open and keep their place', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/admin/orders', { as })
+  const bar = page.getByRole('navigation', { name: '商城管理' })
+  await expect(bar.getByRole('link')).toHaveText(['首页', '商品'])
+  await expect(bar.locator('[aria-current]')).toHaveCount(0)
+  await tap(page, '更多')
+  await tab(page, '售后订单').click()
+  await expect(page.getByText('待处理')).toHaveCount(0)
+  await tab(page, '订单列表').click()
+  await expect(page.getByText('待处理')).toBeVisible()
+
+  await tap(page, '汇总')
+  await page.getByRole('radio', { name: '自定义' }).click()
+  await expect(page.getByText('开始日期')).toBeVisible()
+  await tap(page, '确认')
+  await tap(page, '汇总')
+  await expect(page.getByRole('radio', { name: '自定义' })).toBeChecked()
+  await tap(page, '取消')
+  expect(mall.requests.filter(({ entry }) => entry.startsWith('/admin'))).toEqual([])
+  await bar.getByRole('link', { name: '商品' }).click()
+  await expect(bar.locator('[aria-current]')).toHaveText('商品')
+})
