@@ -206,6 +206,29 @@ test('the shelf: words, tabs, and what is tapped there', async ({ open, page, ma
   expect(mall.sent(goods.delete)).toHaveLength(1)
 })
 
+test('an administrator edits a goods of the mall, at the second try too', async ({ open, page, mall }) => {
+  const nuts = mall.state.goods.find(({ id }) => id === 26)!
+  await open('/', { as: 11 })
+  await go(page, '/merchant-office/goods-editor?id=26')
+  await page.getByLabel('售价').fill('79.9')
+  mall.force(edit, { code: 1, msg: '商品正在参加活动' })
+  await tap(page, '保存')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('商品正在参加活动')).toBeVisible()
+  await tap(page, '保存')
+  await tap(dialog(page), '确认')
+  await expect(page).toHaveURL(/#\/$/)
+  expect(nuts).toMatchObject({ price: 7990, status: 1, cat: '坚果蜜饯' })
+  expect(mall.sent(edit).map(({ form }) => JSON.parse(String(form)).cats)).toEqual([
+    [nuts.cat_id],
+    [nuts.cat_id],
+  ])
+
+  await go(page, '/merchant-office/goods-editor')
+  await expect(button(page, '上架')).toBeVisible()
+  await expect(button(page, /^店铺分类/)).toHaveCount(0)
+})
+
 test('goods are edited by those whose they are', async ({ open, page }) => {
   await open('/merchant-office/goods-editor?mch_id=1&id=2001', { as })
   await expect(page.getByText('您没有管理该店铺的权限')).toBeVisible()
