@@ -82,6 +82,10 @@ test('a like counts once it is accepted, once, and on every screen', async ({ op
   mall.force(good, { code: 1, msg: '视频正在审核' })
   await tap(video(page, tea), '喜欢')
   await expect(page.getByText('视频正在审核')).toBeVisible()
+  // The mall has counted it, but the answer is lost.
+  mall.force(good, 'unanswered')
+  await tap(video(page, tea), '喜欢')
+  await expect(page.getByText('网络不给力')).toBeVisible()
   await button(video(page, tea), '喜欢').evaluate((heart: HTMLElement) => {
     heart.click()
     heart.click()

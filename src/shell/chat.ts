@@ -121,3 +121,5 @@ export const ws = {
     wait([])
   },
 }
+// A phone that is back in the net need not wait for the next try.
+addEventListener('online', () => ws.ws && ws.ready())

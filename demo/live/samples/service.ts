@@ -6,7 +6,7 @@ const MINUTE = 60_000
 
 /** Somebody who asks before she buys, and others whom the desk has answered or not. */
 export function addServiceSamples(state: State) {
-  join(state, 118, '温初夏', 'otter', { money: 260, integral: 420 })
+  join(state, 118, '陶小溪', 'otter', { money: 260, integral: 420 })
   join(state, 119, '岳小川', 'bear')
 
   const { said } = state.live.service

@@ -1,5 +1,6 @@
 import { effectScope, readonly, ref, watch } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
+import { useReturns } from '@/shell/changes'
 import { bus, ws } from '@/shell/chat'
 import { config } from '@/shell/config'
 import { $toast } from '@/shell/feedback'
@@ -105,9 +106,11 @@ export function useServiceChat() {
   }
   whileShown(() => {
     ws.watched = true
-    connect()
     return () => (ws.watched = false)
   })
+  connect()
+  // A phone closes the connections of an app that isn't in front.
+  useReturns(connect)
 
   function send(method: 'send.text' | 'send.img', message: string) {
     const { id, nickname: name } = store.user!

@@ -1,4 +1,4 @@
-import { get, getDone, type Numeric } from '../entry'
+import { get, getDone, keyed, type Numeric } from '../entry'
 
 interface Cat {
   id: Numeric
@@ -27,6 +27,6 @@ export const vgoods = {
   >('/vgoods/list'),
   /** Videos from `id` on downwards; 0 begins with the newest. */
   feed: get<{ cat_id: Numeric; id: Numeric }, { list: GoodsVideo[] }>('/vgoods/feed'),
-  good: getDone<{ id: Numeric }>('/vgoods/good'),
+  good: keyed(getDone<{ id: Numeric }>('/vgoods/good')),
   cat_list: get<object, { list: Cat[] }>('/vgoods/cat-list'),
 }
