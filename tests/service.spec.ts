@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { say } from '../demo/live/state/service'
 import { goodsPlace, kefuAddress } from '../src/live/service/kefuAddress'
 import { ApiTable, expect, go, tap, test } from './app'
 
@@ -18,6 +19,8 @@ test.describe('the chat', () => {
   }) => {
     mall.state.merchantAtWork = true
     const { said } = mall.state.live.service
+    const talk = { store_id: 1, member_id: as, mch_id: 0, identity: 'service', type: 'text' } as const
+    for (let at = 0; at < 12; at++) say(mall.state, { ...talk, content: `您好 ${at}` })
     const earlier = said.length
     await open('/live/chat', { as })
     await expect(page.getByRole('status')).toBeHidden()
@@ -37,6 +40,7 @@ test.describe('the chat', () => {
     await page.goBack()
     for (const text of ['桃子几天能到？', '可以改地址吗？', '付款后四十八小时内发货', '收到，我帮您看一下'])
       await expect(line(page, text)).toHaveCount(1)
+    await expect(line(page, '收到，我帮您看一下')).toBeInViewport()
     await page.reload()
     await expect(line(page, '桃子几天能到？')).toHaveCount(1)
   })
