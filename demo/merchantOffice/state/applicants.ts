@@ -20,6 +20,7 @@ export interface PickupApplication {
 
 const DECIDES_AFTER = 15
 
+/** The article that suppliers are given the address of. */
 export const supplierGuide = 90
 
 export function applyAsSupplier(state: State, member_id: number, details: SupplierDetails) {
