@@ -14,7 +14,7 @@ test('what buyers receive is settled, and paid out once', async ({ open, page, m
   await expect(line('已结算')).toContainText('￥')
   const [unsettled, settled] = [await amountOf('待结算'), await amountOf('已结算')]
 
-  const order = sampleOrder(state, { id: state.newId(), buyer: 86, goods: ['竹编果篮'] })
+  const order = sampleOrder(state, { id: state.newId(), buyer: 86, goods: ['竹编果篮'], days: 0 })
   await line('待结算').click()
   await expect(page.getByText(order.order_no)).toBeVisible()
   await page.goBack()
