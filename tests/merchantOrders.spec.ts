@@ -48,6 +48,54 @@ test('a parcel is sent once, and its buyer follows it', async ({ open, page, mal
   await expect(page.getByLabel('快递单号')).toHaveValue('BG2046')
 })
 
+test('two phones are told the same, from the payment to the received goods', async ({
+  open,
+  page,
+  mall,
+  friend,
+}) => {
+  const { member_id } = find(mall, 8002)
+  await open('/merchant-office/orders?status=1', { as })
+  const mine = row(page, '土蜂蜜').filter({ hasText: '带壳核桃' })
+  await expect(mine).toBeVisible()
+
+  const buyer = await friend(member_id, '/order/list?status=0')
+  await row(buyer, '土蜂蜜').getByRole('button', { name: '付款' }).click()
+  await buyer.getByRole('button', { name: '余额支付' }).click()
+  await tap(buyer, '确定')
+  await expect(row(buyer, '土蜂蜜')).toContainText('待发货')
+
+  await tab(page, '待发货').click()
+  await mine.getByRole('link').click()
+  await expect(page.getByText('状态：待发货')).toBeVisible()
+  await tap(page, '发货')
+  await tap(page, '确定')
+  await tap(page, /^快递公司/)
+  await tap(page, '确认')
+  await page.getByLabel('快递单号').fill('SD77')
+  const answer = hold(mall, order.send)
+  await tap(page, '提交')
+  // He leaves before the mall has answered.
+  await page.goBack()
+  answer()
+  await expect(page.getByText('状态：待收货')).toBeVisible()
+  await expect(page.getByText('SD77')).toBeVisible()
+
+  await tab(buyer, '待收货').click()
+  await row(buyer, '土蜂蜜').getByRole('link', { name: '物流' }).click()
+  await expect(buyer.getByText('运单号：SD77')).toBeVisible()
+  await buyer.goBack()
+  await row(buyer, '土蜂蜜').getByRole('button', { name: '确认收货' }).click()
+  await tap(buyer, '是')
+  await expect(tab(buyer, '已完成')).toHaveAttribute('aria-selected', 'true')
+
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByText('状态：已完成')).toBeVisible()
+  await expect(button(page, '修改物流')).toHaveCount(0)
+  const earned = mall.state.ledger.filter(({ purse, kind }) => purse === 'mch' && kind === 'order').at(-1)
+  expect(earned).toMatchObject({ owner: find(mall, 8002).mch_id })
+})
+
 test('without logistics only 是 sends; delivery services come for what stays in the city', async ({
   open,
   page,

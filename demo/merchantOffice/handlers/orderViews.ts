@@ -56,24 +56,28 @@ export function rowOf(order: Order): MchOrderRow {
   }
 }
 
-const delivery: Record<Order['delivery'], string> = {
-  express: '快递配送',
-  shop: '到店自提',
-  waimai: '同城配送',
+const ways: Record<Order['delivery'], string> = { express: '快递配送', shop: '到店自提', waimai: '同城配送' }
+/** How far an order has come, and how it gets to its buyer. Whoever has booked comes to use it. */
+function standOf(order: Order) {
+  const isBooked = order.kind === 'BOOK'
+  const status_text = statusText(order)
+  return {
+    status_text: isBooked && status_text === '待自提' ? '待使用' : status_text,
+    express_type: isBooked ? '到店使用' : ways[order.delivery],
+  }
 }
 
 export const detailOf = (state: State, order: Order): { order: MchOrderDetail } => ({
   order: {
     ...flagsOf(order),
+    ...standOf(order),
     id: order.id,
-    status_text: statusText(order),
     order_no: order.order_no,
     addtime: timeText(order.added_at),
     goods_list: order.lines.map(lineOf),
     express_price: yuan(order.express_price),
     pay_price: yuan(order.pay_price),
     max_sub_price: isOpen(order) ? yuan(largestDiscount(order)) : 0,
-    express_type: delivery[order.delivery],
     name: order.name,
     mobile: order.mobile,
     address: order.address,
@@ -133,10 +137,9 @@ export function bookingRefundOf(order: Order, is_refund: number): MchRefundRow {
 
 export const refundDetailOf = (order: Order, row: MchRefundRow, refund?: Refund): MchRefundDetail => ({
   ...row,
-  status_text: statusText(order),
+  ...standOf(order),
   addtime: timeText(order.added_at),
   pay_price: yuan(order.pay_price),
-  express_type: delivery[order.delivery],
   order_refund_no: refund && `T${order.order_no}${refund.id}`,
   consignee: order.name,
   address: order.address,
