@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { Refusal, type Handlers } from '../../answer'
+import { Refusal, Reply, type Handlers } from '../../answer'
 import type { State } from '../../state'
 import type { Member } from '../../state/people'
 import { articleBy, detailOf, likeCount, refusedLoad, rowOf } from '../state/articles'
@@ -126,7 +126,7 @@ export const feed: Handlers<typeof ApiTable> = {
         text: review_text,
         seen: false,
       })
-      return null
+      return new Reply(null, { msg: '回复成功' })
     },
   },
 }

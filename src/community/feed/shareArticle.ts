@@ -2,6 +2,9 @@ import type { WeitaoArticle } from '@/shell/api/weitao/articles'
 import type { ShareMessage } from '@/shell/phone'
 import { shareLink } from '@/shell/share'
 
+/** What WeChat's own menu calls everything of the feed. */
+export const shareTitle = '微淘，看看大家都在分享什么'
+
 /** An article as friends get it. */
 export function shareMessage({
   id,

@@ -22,12 +22,13 @@ export function useAttachments(first: { topic_id?: Numeric; goods_id?: Numeric }
       () =>
         request(ApiTable.weitao.post_editor_info, asked, {
           loading: false,
+          mayBeEmpty: true,
           lost: '网络不给力，请稍后再试',
         }),
       ({ data }) => {
         // Whoever has removed the topic meanwhile doesn't get it back.
-        topic.value = sameId(data.topic?.id, topic_id.value) ? data.topic! : undefined
-        goods.value = data.goods ?? undefined
+        topic.value = sameId(data?.topic?.id, topic_id.value) ? data.topic! : undefined
+        goods.value = data?.goods ?? undefined
         topic_id.value = topic.value?.id ?? 0
         goods_id.value = goods.value?.id ?? 0
       },
