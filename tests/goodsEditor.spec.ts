@@ -208,8 +208,10 @@ test('the shelf: words, tabs, and what is tapped there', async ({ open, page, ma
 
 test('an administrator edits a goods of the mall, at the second try too', async ({ open, page, mall }) => {
   const nuts = mall.state.goods.find(({ id }) => id === 26)!
+  const pics = [...nuts.pics]
   await open('/', { as: 11 })
   await go(page, '/merchant-office/goods-editor?id=26')
+  await page.getByAltText('商品图片1').dragTo(page.getByAltText('商品图片2'))
   await page.getByLabel('售价').fill('79.9')
   mall.force(edit, { code: 1, msg: '商品正在参加活动' })
   await tap(page, '保存')
@@ -218,7 +220,7 @@ test('an administrator edits a goods of the mall, at the second try too', async 
   await tap(page, '保存')
   await tap(dialog(page), '确认')
   await expect(page).toHaveURL(/#\/$/)
-  expect(nuts).toMatchObject({ price: 7990, status: 1, cat: '坚果蜜饯' })
+  expect(nuts).toMatchObject({ price: 7990, status: 1, cat: '坚果蜜饯', pics: pics.reverse() })
   expect(mall.sent(edit).map(({ form }) => JSON.parse(String(form)).cats)).toEqual([
     [nuts.cat_id],
     [nuts.cat_id],

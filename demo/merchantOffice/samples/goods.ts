@@ -42,7 +42,7 @@ const shelves: Shelf[] = [
 /** A text that has been written at a desk: with a table and a video. */
 const giftDetail = `<p><span style="color: rgb(152, 90, 0); font-size: 18px;"><strong>一盒装下整座山</strong></span></p>
 <table border="1" style="width: 100%;"><tbody><tr><th>品名</th><th>规格</th></tr><tr><td>野生香菇</td><td>250g</td></tr><tr><td>土蜂蜜</td><td>500g</td></tr></tbody></table>
-<video src="${clip('fruit')}" controls="" style="width: 100%;"></video>
+<video src="${clip('travel')}" controls="" style="width: 100%;"></video>
 <p>下单后四十八小时内发货。</p>`
 
 export function addOfficeGoods(state: State, merchant: Merchant) {
