@@ -1,6 +1,7 @@
 import type { State } from '../state'
 import type { Application } from '../state/applications'
 import { timeText } from '../state/chinaTime'
+import type { Comment } from '../state/comments'
 import { record } from '../state/ledger'
 import { join } from '../state/people'
 
@@ -9,14 +10,24 @@ const DAY = 86_400_000
 function apply(state: State, member_id: number, days: number, more: Partial<Application>) {
   const { nickname: realname, mobile: tel } = state.members.find(({ id }) => id === member_id)!
   state.applications.push({
-    ...{ id: state.newId(), member_id, realname, tel },
-    ...{ wechat_name: '', name: '', address: '', service_tel: tel },
-    ...{ province_id: 410000, city_id: 410300, district_id: 410311 },
+    id: state.newId(),
+    member_id,
+    realname,
+    tel,
+    wechat_name: '',
+    name: '',
+    province_id: 410000,
+    city_id: 410300,
+    district_id: 410311,
+    address: '',
     mch_common_cat_id: 1,
+    service_tel: tel,
     business: '/pictures/scroll.svg?w=600&h=420&ground=sand&text=营业执照',
     card_front: '/pictures/identification-card.svg?w=600&h=380&ground=sky',
     card_obverse: '/pictures/identification-card.svg?w=600&h=380&ground=mint',
-    ...{ review_status: 0, review_result: '', transfer_rate: '' },
+    review_status: 0,
+    review_result: '',
+    transfer_rate: '',
     added_at: state.now() - days * DAY,
     ...more,
   })
@@ -60,7 +71,11 @@ function withdrawals(state: State) {
     record(state, { ...purse, amount: cash + 5000, kind: 'order', text: '订单收入', time: time - DAY })
     record(state, { ...purse, amount: -cash, kind: 'cash', text: '提现', time })
     state.distribution.withdrawals.push({
-      ...{ ...purse, ...payee, id: state.newId(), member_id, cash },
+      ...purse,
+      ...payee,
+      id: state.newId(),
+      member_id,
+      cash,
       pay_type: at % 2,
       status: at < 14 ? 0 : 2,
       added_at: time,
@@ -68,52 +83,34 @@ function withdrawals(state: State) {
   }
 }
 
-const said: [
-  score: number,
-  content: string,
-  more?: { is_hide?: number; reply_content?: string; pics?: number },
-][] = [
-  [1, '等了五天才发货，打开一看盒子都压扁了，客服也没人理。', { pics: 2 }],
-  [1, '和图片差别太大，不会再买了。'],
-  [1, '加我微信领红包，全网最低价！', { is_hide: 1 }],
-  [
-    1,
-    '少发了一件，联系后第二天补发了。',
-    { reply_content: '非常抱歉给您添麻烦了，已随补发附上一份小礼物。' },
-  ],
-  [2, '东西还可以，就是包装简单了点。'],
-  [2, '中规中矩，活动价买还算值。', { reply_content: '感谢您的建议，我们会继续改进。' }],
-  [3, '质量很好，细节也用心，已经推荐给朋友了。', { pics: 3 }],
-  [3, '送人很体面，收到的人很喜欢。', { reply_content: '谢谢您的喜欢，欢迎常来！' }],
+const said: Pick<Comment, 'score' | 'content' | 'is_hide' | 'reply_content'>[] = [
+  { score: 1, content: '等了五天才发货，打开一看盒子都压扁了，客服也没人理。', reply_content: '' },
+  { score: 1, content: '和图片差别太大，不会再买了。', reply_content: '' },
+  { score: 1, content: '加我微信领红包，全网最低价！', reply_content: '', is_hide: 1 },
+  {
+    score: 1,
+    content: '少发了一件，联系后第二天补发了。',
+    reply_content: '非常抱歉，已随补发附上一份小礼物。',
+  },
+  { score: 2, content: '东西还可以，就是包装简单了点。', reply_content: '' },
+  { score: 2, content: '中规中矩，活动价买还算值。', reply_content: '感谢您的建议，我们会继续改进。' },
+  { score: 3, content: '质量很好，细节也用心，已经推荐给朋友了。', reply_content: '' },
+  { score: 3, content: '送人很体面，收到的人很喜欢。', reply_content: '谢谢您的喜欢，欢迎常来！' },
 ]
 /** What one member says of goods that nobody has reviewed so far. */
 function reviews(state: State) {
-  const {
-    nickname,
-    avatar_url,
-    id: member_id,
-  } = join(state, 93, '纪晓禾', 'parrot', { money: 256, integral: 1800 })
+  const member = join(state, 93, '纪晓禾', 'parrot', { money: 256, integral: 1800 })
+  const { id: member_id, nickname, avatar_url } = member
   const unheard = state.goods.filter(
     ({ id, mch_id }) => id > 60 && !mch_id && !state.comments.some(({ goods_id }) => goods_id === id),
   )
-  said.forEach(([score, content, { pics = 0, is_hide, reply_content = '' } = {}], at) => {
+  said.forEach((review, at) => {
     const { id: goods_id, drawing } = unheard[at]!
     state.comments.push({
-      ...{
-        id: state.newId(),
-        goods_id,
-        member_id,
-        nickname,
-        avatar_url,
-        score,
-        content,
-        is_hide,
-        reply_content,
-      },
+      ...review,
+      ...{ id: state.newId(), goods_id, member_id, nickname, avatar_url },
       addtime: timeText(state.now() - (at + 1) * DAY).slice(0, 10),
-      pic_list: ['sand', 'sky', 'rose']
-        .slice(0, pics)
-        .map((ground) => `/pictures/${drawing}.svg?ground=${ground}`),
+      pic_list: at % 3 ? [] : ['sand', 'sky'].map((ground) => `/pictures/${drawing}.svg?ground=${ground}`),
     })
   })
 }

@@ -9,9 +9,8 @@ import { fieldsOf, parentOf, place, remove } from '../state/categories'
 /** The tree of the mall store that the app serves, in its order. */
 function treeOf(call: Call) {
   administrator(call)
-  const sorted = (list: DemoCategory[]): DemoCategory[] => list.toSorted((a, b) => a.sort - b.sort)
   const walk = (list: DemoCategory[]): DemoCategory[] =>
-    sorted(list).flatMap((each) => [each, ...walk(each.list)])
+    list.toSorted((a, b) => a.sort - b.sort).flatMap((each) => [each, ...walk(each.list)])
   return walk(call.mall.state.categories.filter(({ stores }) => stores.includes(call.store_id)))
 }
 function categoryOf(call: Call, wanted: unknown) {

@@ -17,8 +17,8 @@ const heightOf = ({ list }: DemoCategory): number => 1 + Math.max(0, ...list.map
 export function place(state: State, category: DemoCategory, parent?: DemoCategory) {
   if (parent && everyCategory([category]).includes(parent)) throw new Refusal('不能选择自己或下级分类')
   if (levelOf(state, parent) + heightOf(category) > LEVELS) throw new Refusal('分类最多三级')
-  const before = parentOf(state, category)
-  if (before === parent && everyCategory(state.categories).includes(category)) return
+  const isNew = !everyCategory(state.categories).includes(category)
+  if (!isNew && parentOf(state, category) === parent) return
   remove(state, category)
   ;(parent?.list ?? state.categories).push(category)
 }
