@@ -17,6 +17,9 @@ addEventListener('unhandledrejection', (event) => isSettled(event.reason) && eve
 // Carousels and pull-downs follow a finger; on a computer the mouse is one.
 if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
 
+// Only with a listener do buttons on iPhones answer the finger.
+addEventListener('touchstart', () => {}, { passive: true })
+
 addRoutes()
 watchOwner()
 

@@ -284,3 +284,16 @@ test('a poster is made again after a lost answer; a browser says how it is saved
   await button(page, '分享海报').click()
   await expect(page.getByText('长按图片保存')).toBeVisible()
 })
+
+test('comments whose first answer was lost are not counted as none', async ({ open, page, mall }) => {
+  mall.force(ApiTable.default.comment_list, 'lost')
+  await open('/goods/detail?id=1')
+  await expect(page.getByRole('heading', { name: '宝贝评价', exact: true })).toBeVisible()
+  await expect(page.getByText('暂无评价')).toHaveCount(0)
+  await button(page, /查看全部/)
+    .first()
+    .click()
+  await expect(page.getByRole('heading', { name: '宝贝评价(26)' }).first()).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('article')).toHaveCount(2)
+})

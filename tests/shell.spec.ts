@@ -271,3 +271,22 @@ test('what a merchant writes lies over nothing else', async ({ open, page, mall 
   await tap(page, '返回')
   await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
 })
+
+test('where cookies are blocked the mall opens, and a login lasts until it is closed', async ({
+  open,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('Access is denied', 'SecurityError')
+    }
+    for (const name of ['localStorage', 'sessionStorage'])
+      Object.defineProperty(window, name, { get, configurable: true })
+  })
+  await open('/stores/addresses')
+  await page.getByLabel('请输入手机号').fill('13800000001')
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await tap(page, '登录')
+  await expect(page.getByText('林小满（公司）')).toBeVisible()
+})
