@@ -3,6 +3,7 @@ import { ApiTable } from '@/shell/api'
 import type { WeitaoUserCenter } from '@/shell/api/weitao/profiles'
 import { request } from '@/shell/http'
 import { useRecord } from '@/shell/record'
+import { updateUserInfo } from '@/shell/userInfo'
 
 /** The member's own profile, as an editor changes it; what is saved is the whole of it. */
 export function useProfile(params: { page?: number } = {}) {
@@ -14,8 +15,10 @@ export function useProfile(params: { page?: number } = {}) {
   watch(record, (data) => (user_info.value = data && { ...(data.user ?? data) }), { flush: 'sync' })
   void load()
 
-  /** Whatever was lost may be saved again: the last word counts. */
-  const save = () => request(ApiTable.weitao.edit_user_center, user_info.value!, { loading: '正在保存' })
+  /** The member centre shows name and picture, too. */
+  const accepted = () => void updateUserInfo().catch(console.error)
+  const save = () =>
+    request(ApiTable.weitao.edit_user_center, user_info.value!, { loading: '正在保存', accepted })
 
   return { user_info, lost, load, save }
 }
