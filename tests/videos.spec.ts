@@ -44,7 +44,7 @@ test('from the list into the feed: one plays at a time, and after a look at a go
 
   // Any other screen ends the visit.
   await video(page, croissant).getByRole('link', { name: '购物车' }).tap()
-  await expect(page).toHaveURL(/cart/)
+  await expect(page).toHaveURL(/online-cart/)
   await page.goBack()
   await expect.poll(() => playing(page)).toEqual([peach])
   expect(mall.sent(feed)).toHaveLength(2)

@@ -98,7 +98,7 @@ export function useServiceChat() {
 
   function connect() {
     const { user, store_id } = store
-    if (!user) return
+    if (!user) return void askLogin(false, true)
     const login = { access_token: user.access_token, store_id }
     ws.init(config.chatSocket, config.chatNumber, user.id, user.avatar_url, user.nickname, login)
     if (!ws.ws) state.value = 'connecting'
@@ -112,12 +112,18 @@ export function useServiceChat() {
   // A phone closes the connections of an app that isn't in front.
   useReturns(connect)
 
+  /** False while nobody is signed in. */
   function send(method: 'send.text' | 'send.img', message: string) {
-    const { id, nickname: name } = store.user!
+    if (!store.user) {
+      void askLogin(true, false)
+      return false
+    }
+    const { id, nickname: name } = store.user
     // By the key customer service knows what it gets twice.
     const params = { message, name, identity: own, sex: own, key: `${Date.now()}${Math.random()}` }
     connect()
     ws.send(JSON.stringify({ method, params, id }))
+    return true
   }
   return { state: readonly(state), waiting: readonly(waiting), send }
 }
