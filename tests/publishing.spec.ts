@@ -77,6 +77,8 @@ test('nine pictures with topic, goods and place stand on top of the feed, and a 
   state.merchantAtWork = true
   await newest.getByRole('link', { name: /今晚的汤/ }).click()
   await expect(page.getByText('看得我也想出门了')).toBeVisible()
+  await go(page, '/community/comments')
+  await expect(page.getByText('看得我也想出门了')).toBeVisible()
 })
 
 test('a post survives a refusal, a failed upload, an expired login and a lost answer, and stands there once', async ({
@@ -188,6 +190,7 @@ test('what the writer did last counts: the removed topic, the place on the map',
   const [sent] = mall.sent(weitao.post_publish)
   expect(sent).toMatchObject({ address_show: '0', goods_id: '1' })
   expect(Number(sent!.address_latitude)).toBeGreaterThan(30)
+  await expect(page).not.toHaveURL(/publish/)
   await go(page, '/weitao/my_conter/my_conter')
   await expect(row(page, '湖边')).toHaveCount(1)
 })

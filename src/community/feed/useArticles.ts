@@ -4,7 +4,7 @@ import { setFollowed, useNews } from './news'
 import { toggleLike } from './toggles'
 
 /** What can be done with the articles of a list: likes, and the viewer with its follows. `ArticleList` draws them. */
-export function useArticles(rows: () => WeitaoArticle[], more?: Parameters<typeof useNews>[1]) {
+export function useArticles(rows: () => WeitaoArticle[], followed?: Parameters<typeof useNews>[1]) {
   /** What the viewer shows; it is closed without one. */
   const article = ref<WeitaoArticle>()
   const article_img_index = ref(0)
@@ -21,7 +21,7 @@ export function useArticles(rows: () => WeitaoArticle[], more?: Parameters<typeo
   const article_change = ({ from_user, is_user_liked = 0 }: WeitaoArticle) =>
     setFollowed(rows(), from_user, is_user_liked)
 
-  useNews(rows, more)
+  useNews(rows, followed)
   return {
     article,
     article_img_index,
