@@ -206,6 +206,22 @@ test('the shelf: words, tabs, and what is tapped there', async ({ open, page, ma
   expect(mall.sent(goods.delete)).toHaveLength(1)
 })
 
+test('who puts goods on sale one by one finds all the others, too', async ({ open, page, mall }) => {
+  const { keeps_mch } = mall.state.members.find(({ id }) => id === as)!
+  const own = mall.state.goods.filter(({ mch_id }) => mch_id === keeps_mch)
+  for (const each of own) each.status = 0
+  await open('/merchant-office/goods?status=3', { as })
+  const first = page.getByRole('article').first()
+  await first.getByRole('button', { name: '更多' }).click()
+  await tap(first, '上架')
+  await expect(first.getByText('未上架')).toBeHidden()
+  await expect(page.getByRole('article')).toHaveCount(10)
+
+  await page.getByRole('article').last().scrollIntoViewIfNeeded()
+  await expect(page.getByRole('article')).toHaveCount(own.length - 1)
+  for (const { name } of own.filter(({ status }) => !status)) await expect(row(page, name)).toHaveCount(1)
+})
+
 test('an administrator edits a goods of the mall, at the second try too', async ({ open, page, mall }) => {
   const nuts = mall.state.goods.find(({ id }) => id === 26)!
   const pics = [...nuts.pics]
