@@ -90,6 +90,24 @@ test.describe('the chat', () => {
   })
 })
 
+test('whoever signs in next has a conversation of their own', async ({ open, page, mall }) => {
+  await open('/live/chat', { as })
+  await expect(line(page, '好的，谢谢')).toBeVisible()
+  await go(page, '/account/centre')
+  await tap(page, '切换用户')
+  await tap(page, '退出')
+  await tap(page, '重新登录')
+  await expect.poll(() => mall.state.live.service.listeners.size).toBe(0)
+  await page.getByLabel('手机号').fill('13800000119')
+  await page.getByPlaceholder('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox').click()
+  await tap(page, '登录')
+  await expect(page.getByRole('heading', { name: '岳小川' })).toBeVisible()
+  await go(page, '/live/chat')
+  await expect(line(page, '请问可以开发票吗？')).toBeVisible()
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+})
+
 test('what the pages of customer service are told', () => {
   const me = { id: 7, avatar_url: '/me.svg', nickname: '小满 & 阿柚' }
   const read = (query: Record<string, string>) => {
