@@ -29,8 +29,12 @@ function orderOf(call: Call, id: unknown, kind: Kind) {
 const FORMING = 2
 const AFTER_SALE = 5
 const CANCELLED = 6
-/** 1 to be paid, 2 to be sent, 3 on its way, 4 received. Nobody waits for what a forming group may order. */
+/**
+ * 1 to be paid, 2 to be sent, 3 on its way, 4 received. Nobody waits for what a forming group may order, or for a booking
+ * that is asked back.
+ */
 function stands(order: Order) {
+  if (order.kind === 'BOOK' && order.apply_delete) return undefined
   if (order.is_cancel) return CANCELLED
   return order.group?.status === FORMING ? undefined : stageOf(order)! + 1
 }

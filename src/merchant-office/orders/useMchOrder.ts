@@ -67,7 +67,16 @@ export function useMchOrder({ entries, word, asked }: MchOrderKind) {
   const jujue = (row: Id) => answerBuyer(order.refuse, row)
 
   return {
-    ...{ show_send_modal, send_ways, send_way, showSendModal, showSendModalDada, sendSubmit },
-    ...{ editPriceSubmit, refundPass, refundDeny, agree, jujue },
+    show_send_modal,
+    send_ways,
+    send_way,
+    showSendModal,
+    showSendModalDada,
+    sendSubmit,
+    editPriceSubmit,
+    refundPass,
+    refundDeny,
+    agree,
+    jujue,
   }
 }
