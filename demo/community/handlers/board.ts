@@ -2,7 +2,7 @@ import type { ApiTable } from '../../../src/shell/api'
 import type { Numeric } from '../../../src/shell/api/entry'
 import type { BoardPost, PostComment, Weather } from '../../../src/shell/api/posts'
 import { yuan } from '../../../src/shell/money'
-import { Refusal, Reply, type Handlers } from '../../answer'
+import { Refusal, Reply, type Call, type Handlers } from '../../answer'
 import { drawnAddress } from '../../qrcode'
 import type { State } from '../../state'
 import { timeText } from '../../state/chinaTime'
@@ -50,16 +50,17 @@ const hills = drawnAddress(
 /** Pages count from 0. */
 const partOf = <Row>(rows: Row[], page: unknown) => rows.slice(Number(page) * 10, Number(page) * 10 + 10)
 
-/** "name[0]", "name[1]" and so on, as far as they reach. */
-function listIn(sent: Record<string, unknown>, name: string, max: number) {
-  const fields = Array.from({ length: max }, (_, at) => sent[`${name}[${at}]`])
-  return fields.filter((field): field is string => typeof field === 'string' && !!field)
-}
+/** What was uploaded here, out of "name[0]", "name[1]" and so on. */
+const uploadsIn = (sent: Partial<Record<string, string>>, name: string, max: number) =>
+  Array.from({ length: max }, (_, at) => sent[`${name}[${at}]`] ?? '').filter((address) =>
+    address.startsWith('/uploads/'),
+  )
 
-function writableCategory({ community }: State, wanted: unknown) {
-  const category = community.board.categories.find(({ id }) => id === Number(wanted))
+function writableCategory({ mall: { state }, member }: Call, wanted: unknown) {
+  const category = state.community.board.categories.find(({ id }) => id === Number(wanted))
   if (!category || category.id === everything) throw new Refusal('该分类不存在')
-  if (category.closed) throw new Refusal('该分类只有店长可以发帖')
+  const { writers = [member.id] } = category
+  if (!writers.includes(member.id)) throw new Refusal('该分类只有店长可以发帖')
   return category
 }
 
@@ -147,10 +148,8 @@ export const board: Handlers<typeof ApiTable> = {
       return null
     },
 
-    posts_category_power({ cart_id }, { mall: { state }, member }) {
-      void member
-      return new Reply(null, { type: writableCategory(state, cart_id).type })
-    },
+    posts_category_power: ({ cart_id }, call) =>
+      new Reply(null, { type: writableCategory(call, cart_id).type }),
     posts_my_orders: (_, { mall: { state }, member }) =>
       shownOrders(state, member.id).map(({ id, order_no, added_at, pay_price }) => ({
         id,
@@ -158,10 +157,12 @@ export const board: Handlers<typeof ApiTable> = {
         addtime: timeText(added_at),
         pay_price: yuan(pay_price),
       })),
-    posts_publish(sent, { mall: { state }, member }) {
-      const category = writableCategory(state, sent.cart_id)
-      const pictures = listIn(sent, 'pic_list_url', 9)
-      const videos = listIn(sent, 'video_list_url', 1)
+    posts_publish(sent, call) {
+      const { mall, member } = call
+      const { state } = mall
+      const category = writableCategory(call, sent.cart_id)
+      const pictures = uploadsIn(sent, 'pic_list_url', 9)
+      const videos = uploadsIn(sent, 'video_list_url', 1)
       if (!sent.content && !pictures.length && !videos.length) throw new Refusal('请填写内容')
       const order = shownOrders(state, member.id).find(({ id }) => id === Number(sent.order_id))
       if (category.type === 1 && !order) throw new Refusal('请选择订单')

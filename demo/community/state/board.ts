@@ -8,8 +8,8 @@ export interface BoardCategory {
   drawing: string
   /** 1: its posts show an order. */
   type: number
-  /** Only the shop's staff may write there. */
-  closed?: boolean
+  /** Only these members may write there. */
+  writers?: number[]
 }
 export interface Remark {
   id: number
@@ -56,7 +56,7 @@ export const createBoard = () => ({
     { id: 3, name: '今天吃什么', drawing: 'pot-of-food', type: 0 },
     { id: 4, name: '阳台菜园', drawing: 'potted-plant', type: 0 },
     { id: 5, name: '邻里互助', drawing: 'handshake', type: 0 },
-    { id: 6, name: '店长说', drawing: 'megaphone', type: 0, closed: true },
+    { id: 6, name: '店长说', drawing: 'megaphone', type: 0, writers: [109] },
     { id: 7, name: '闲置交换', drawing: 'package', type: 0 },
   ] as BoardCategory[],
   /** Newest first. */

@@ -17,7 +17,7 @@ export interface ShownPost extends BoardPost {
 /** Posts of the board: a list of them, and what can be done with each. */
 export function usePosts<Params extends { page: number }, Data extends { posts_list: BoardPost[] }>(
   entry: GetEntry<Params, Data>,
-  filters: () => NoInfer<Omit<Params, 'page'>>,
+  filters: () => NoInfer<Omit<Params, 'page' | 'p'>>,
   /** `liking` is said over the screen while a like is on its way; `answered` sees what a page tells beside its posts. */
   { liking, answered }: { liking?: string; answered?: (data: Data) => void } = {},
 ) {
@@ -32,7 +32,7 @@ export function usePosts<Params extends { page: number }, Data extends { posts_l
       goods_one: 0,
     }))
 
-  const list = usePagedList<Params, Data, ShownPost>(entry, filters as () => Omit<Params, 'page' | 'p'>, {
+  const list = usePagedList<Params, Data, ShownPost>(entry, filters, {
     page: (page) => ({ page: page - 1 }),
     rows: ({ posts_list }) => xuanran_good(posts_list),
     ends: () => false,

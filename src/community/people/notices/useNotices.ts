@@ -8,10 +8,10 @@ import { useScreen } from '@/shell/screens'
 export function useNotices<Params extends { page: number }, Row>(
   title: string,
   entry: GetEntry<Params, { list: Row[] }>,
-  params: () => NoInfer<Omit<Params, 'page'>>,
+  params: NoInfer<Omit<Params, 'page' | 'p'>>,
 ) {
   useScreen().setPageTitle(title)
-  const list = usePagedList<Params, { list: Row[] }, Row>(entry, params as () => Omit<Params, 'page' | 'p'>, {
+  const list = usePagedList<Params, { list: Row[] }, Row>(entry, () => params, {
     ends: endsByRows,
   })
   useReturns(list.renew)
