@@ -58,7 +58,7 @@ function addPosts(state: State) {
       address: more.address ?? '',
       at: written,
       likers: [],
-      visitors: (index * 37) % 128,
+      visitors: (index * 37 || 186) % 200,
       remarks: remarksOf(state, index, written),
       hidden: !!more.hidden,
     }
