@@ -8,7 +8,7 @@ import {
   plusOf,
 } from '../src/checkout/cart/choice'
 import { couponTexts, duePrice } from '../src/checkout/counter'
-import { blockProblem, keepInputs, prepareBlock, very_mobile } from '../src/checkout/multi/blocks'
+import { blockProblem, keepInputs, prepareBlock } from '../src/checkout/multi/blocks'
 import { chosenWay, setWay, wayOf, waysOf } from '../src/checkout/multi/delivery'
 import {
   checkForm,
@@ -19,6 +19,7 @@ import {
   selectFrom,
   timeOf,
 } from '../src/checkout/orderForm'
+import { very_mobile } from '../src/checkout/phone'
 import { getPrice, singlePrice, type PricedBlock } from '../src/checkout/prices'
 import type { CartGroup, CartItem } from '../src/shell/api/cart'
 import type { FormField, MerchantBlock, UserCoupon } from '../src/shell/api/records/checkout'

@@ -34,7 +34,7 @@ export const pickers: Record<string, PickerKind> = {
   BOOK: { ...ordinary, entry: ApiTable.book.goods_attr_info, quantity: false, steady: true },
   MIAOSHA: {
     ...ordinary,
-    asked: ({ miaosha }) => ({ goods_id: miaosha!.id, type: 'ms' }),
+    asked: ({ id, miaosha }) => ({ goods_id: miaosha?.id ?? id, type: 'ms' }),
     limits: (goods) => {
       const most = goods.miaosha?.buy_max
       return [ofPurchase(goods), [most, `一单限购${most}`]]

@@ -19,7 +19,6 @@ export type Subject =
   | 'favorite'
   | 'follow'
   | 'goods'
-  | 'group'
   | 'level'
   | 'lottery'
   | 'message'

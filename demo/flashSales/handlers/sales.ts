@@ -54,7 +54,7 @@ const rowOf =
 /** An ordinary goods at the prices and with the stock of its sale. */
 function saleDetail(goods: Goods, call: Call): SaleGoodsDetail {
   const { state } = call.mall
-  const { ends, left, sold, buy_max } = saleOf(state, goods)
+  const { begins, ends, left, sold, buy_max } = saleOf(state, goods)
   const price = yuan(salePrice(goods))
   const combinations = goods.combinations.map((row) => ({ ...row, num: Math.min(row.num, left) }))
   return {
@@ -69,6 +69,7 @@ function saleDetail(goods: Goods, call: Call): SaleGoodsDetail {
     miaosha: {
       id: goods.id,
       price,
+      begin_time: seconds(begins),
       end_time: seconds(ends),
       now_time: seconds(state.now()),
       sell_num: sold,

@@ -33,7 +33,9 @@ export function goodsIn(state: State, hour: number, mch_id = 0): Goods[] {
 export function slotsOf(state: State, mch_id: number) {
   const now = hourOf(state.now())
   const hours = Array.from({ length: BEFORE + AFTER + 1 }, (_, at) => now - BEFORE + at)
-  const listed = mch_id === 2 ? [] : hours.filter((hour) => goodsIn(state, hour, mch_id).length)
+  // A merchant with one sale a day has it listed while it runs.
+  const shown = mch_id === 2 ? [now] : hours
+  const listed = shown.filter((hour) => goodsIn(state, hour, mch_id).length)
   const later = Array.from({ length: 30 }, (_, at) => (listed.at(-1) ?? now) + 1 + at)
   return { listed, next: later.find((hour) => goodsIn(state, hour, mch_id).length) }
 }

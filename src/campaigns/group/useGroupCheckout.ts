@@ -1,7 +1,6 @@
-import { very_mobile } from '@/checkout/multi/blocks'
 import { singlePrice } from '@/checkout/prices'
+import { campaignRules } from '@/checkout/single/campaign'
 import { useSingleCheckout, type Entered } from '@/checkout/single/useSingleCheckout'
-import { askOnline } from '@/pay/askPayment'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { GroupBuyType, GroupOrderForm, GroupPreview } from '@/shell/api/records/groups'
@@ -42,7 +41,7 @@ export function useGroupCheckout() {
     kind: groupBuying,
     title: '订单提交',
     offline: [1, 3].includes(Number(deliver_type)) ? 0 : 1,
-    delivery: { isPhone: very_mobile },
+    ...campaignRules,
     async preview(address_id, options) {
       if (!goods_info) return void (await leave('数据不存在'))
       const asked = { goods_info, group_id, address_id, type: type ?? '', longitude: '', latitude: '' }
@@ -64,7 +63,6 @@ export function useGroupCheckout() {
       parent_id: Number(parent_id) || undefined,
       payment: entered.payment,
     }),
-    choose: (payment) => (payment === 0 ? askOnline() : payment),
   })
   return { checkout, type }
 }

@@ -2,6 +2,7 @@ import type { MerchantBlock, PickupPoint } from '@/shell/api/records/checkout'
 import type { Shop } from '@/shell/api/records/common'
 import { isOn, sameId } from '@/shell/utils'
 import { formProblem } from '../orderForm'
+import { very_mobile } from '../phone'
 import { deliveryProblem } from './delivery'
 
 /** The only shop, or the one that its merchant suggests. */
@@ -35,9 +36,6 @@ export function keepInputs(block: MerchantBlock, before: MerchantBlock) {
   const names = (list = block.form?.list) => JSON.stringify(list?.map(({ type, name }) => [type, name]))
   if (form && names() === names(form.list)) block.form = form
 }
-
-/** A phone number as people write it, with country code, blanks or hyphens. Only its start is looked at. */
-export const very_mobile = (text = '') => /^\+?\d[\d -]{8,12}\d/.test(text)
 
 /** What is missing about the person and the shop of a block that is collected. */
 export function pickupProblem({ offline_name, offline_mobile, shop }: MerchantBlock) {

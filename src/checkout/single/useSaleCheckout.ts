@@ -1,10 +1,9 @@
-import { askOnline } from '@/pay/askPayment'
 import type { PayKind } from '@/pay/kind'
 import type { GetEntry, Numeric } from '@/shell/api/entry'
 import type { OrderSubmitForm, SalePreview } from '@/shell/api/records/checkout'
 import { request } from '@/shell/http'
 import { useWayOut } from '@/shell/wayOut'
-import { very_mobile } from '../multi/blocks'
+import { campaignRules } from './campaign'
 import { formOf, salePrice } from './sale'
 import { useSingleCheckout } from './useSingleCheckout'
 
@@ -26,7 +25,7 @@ export function useSaleCheckout({ kind, preview, goods_info }: Sale) {
   return useSingleCheckout<SalePreview, OrderSubmitForm>({
     kind,
     title: '订单提交',
-    delivery: { isPhone: very_mobile, noShop: '请选择核销门店', noName: '请填写收货人' },
+    delivery: { ...campaignRules.delivery, noShop: '请选择核销门店', noName: '请填写收货人' },
     async preview(address_id, options) {
       if (!goods_info) return void (await leave('数据不存在'))
       const asked = { goods_info: JSON.stringify(goods_info), address_id, longitude: '', latitude: '' }
@@ -34,6 +33,6 @@ export function useSaleCheckout({ kind, preview, goods_info }: Sale) {
     },
     due: salePrice,
     form: formOf,
-    choose: (payment) => (payment === 0 ? askOnline() : payment),
+    choose: campaignRules.choose,
   })
 }

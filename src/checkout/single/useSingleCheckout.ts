@@ -180,7 +180,7 @@ export function useSingleCheckout<
     if (!Array.isArray(send_type)) return Number(send_type) === 2 ? 1 : 0
     const offered = send_type.map((way) => Number(way === 'shop'))
     const wanted = order.value ? inputs.offline : rules.offline
-    return wanted !== undefined && offered.includes(wanted) ? wanted : (offered[0] ?? 0)
+    return wanted !== undefined && offered.includes(wanted) ? wanted : (offered[0] ?? rules.offline ?? 0)
   }
 
   /** Shows what the mall answered. What the buyer had entered before stays as far as it is still on offer. */

@@ -55,6 +55,8 @@ export interface Slots {
 export interface Sale {
   id: Numeric
   price: Numeric
+  /** Later than `now_time` for a sale that hasn't begun; malls may leave it out. */
+  begin_time?: Numeric
   end_time: Numeric
   now_time: Numeric
   sell_num: Numeric

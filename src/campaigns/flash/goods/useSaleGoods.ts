@@ -7,6 +7,8 @@ import { useRecord } from '@/shell/record'
 import { useWayOut } from '@/shell/wayOut'
 import { useWayHome } from '../useWayHome'
 
+export type SaleStage = 'waits' | 'runs' | 'over'
+
 /** A goods of a flash sale, which shows the price and the sales of that. */
 export function useSaleGoods(id: string) {
   const goHome = useWayHome()
@@ -26,11 +28,13 @@ export function useSaleGoods(id: string) {
     )
   })
   useChanges(['order'], record.load)
-  /** How long the sale lasted when the mall answered, and its end, in seconds of the phone's clock. */
-  const lasts = computed(() => {
-    const { end_time = 0, now_time = 0 } = record.record.value?.miaosha ?? {}
-    return Number(end_time) - Number(now_time)
+  /** Where the sale stood when the mall answered, and when that changes, in seconds of the phone's clock. */
+  const stage = computed((): { name: SaleStage; until: number } => {
+    const { begin_time = 0, end_time = 0, now_time = 0 } = record.record.value?.miaosha ?? {}
+    const waits = Number(begin_time) - Number(now_time)
+    const lasts = Number(end_time) - Number(now_time)
+    const name = lasts <= 0 ? 'over' : waits > 0 ? 'waits' : 'runs'
+    return { name, until: record.arrived.value + (waits > 0 ? waits : lasts) }
   })
-  const until = computed(() => record.arrived.value + lasts.value)
-  return { ...record, isOver: computed(() => lasts.value <= 0), until }
+  return { ...record, stage }
 }
