@@ -233,7 +233,13 @@ test('on a phone the room lies over the player; buying leads to the goods, Back 
   await expect(over.getByRole('button', { name: '去购买' }).first()).toBeHidden()
   await pressBack()
   await expect(page).toHaveURL(/live\/rooms/)
-  await expect(page.locator('stand-in-phone video')).toHaveCount(0)
+  const player = page.locator('stand-in-phone video')
+  await expect(player).toHaveCount(0)
+
+  await go(page, '/live/room?room_id=5204')
+  await expect(player).toHaveAttribute('src', /bakery/)
+  await player.dispatchEvent('ended')
+  await expect(player).toHaveAttribute('src', /fruit/)
 })
 
 test('a room with a thousand comments stays smooth', async ({ open, page, mall }) => {

@@ -1,9 +1,11 @@
 import type Hls from 'hls.js'
 
-/** What plays in a video element: it stops for good, or goes on where others are by now. */
+/** What plays in a video element. */
 export interface Playing {
   stop: () => void
-  catchUp: () => void
+  /** Nothing is loaded any more until it goes on, where others are by now. */
+  rest: () => void
+  goOn: () => void
 }
 
 /** Formats that no browser plays; the app package does. */
@@ -33,7 +35,12 @@ export async function playStream(
       video.removeAttribute('src')
       video.load()
     },
-    catchUp() {
+    rest() {
+      video.pause()
+      hls?.stopLoad()
+    },
+    goOn() {
+      hls?.startLoad()
       const { seekable, duration } = video
       const edge = hls
         ? hls.liveSyncPosition

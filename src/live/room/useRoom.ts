@@ -61,13 +61,13 @@ export function useRoom(room_id: Numeric) {
     waiting = 0
   }
 
+  const getCommentLastId = () => comments.value.at(-1)?.id ?? 0
   /** Sends the taps and hears what is new. What comes after the user has left still counts. */
   async function poll() {
     const like_count = taps.count()
-    const last_id = comments.value.at(-1)?.id ?? 0
     const answer = await request(
       ApiTable.live.comment_list,
-      { room_id, last_id, like_count },
+      { room_id, last_id: getCommentLastId(), like_count },
       { loading: false, aside: true, anywhere: true, refused: ({ msg }) => shown.value && $toast(msg) },
     )
     if (!answer || !live.value) return

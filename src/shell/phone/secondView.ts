@@ -6,7 +6,7 @@ const OVER = 'live-content'
 
 const everywhere = { top: '0', left: '0', width: '100%', height: '100%' }
 
-function play({ video, webview }: Plus, [first, ...more]: string[], poster: string) {
+function createPlayer({ video, webview }: Plus, [first, ...replayArr]: string[], poster: string) {
   if (!first) return
   const player = video.createVideoPlayer('video-player', {
     ...everywhere,
@@ -19,7 +19,7 @@ function play({ video, webview }: Plus, [first, ...more]: string[], poster: stri
     showPlayBtn: false,
   })
   player.addEventListener('ended', () => {
-    const src = more.shift()
+    const src = replayArr.shift()
     if (src) player.setOptions({ src })
   })
   webview.currentWebview().append(player)
@@ -31,7 +31,7 @@ export const secondView = (plus: Plus): Pick<Phone, 'leaveView' | 'playUnder'> =
   playUnder: ({ videos, poster, path }, signal) =>
     new Promise((left) => {
       const { webview } = plus
-      const player = play(plus, videos, poster)
+      const player = createPlayer(plus, videos, poster)
       const view = webview.create(`/index.html#${path}`, OVER, {
         ...everywhere,
         background: 'transparent',
