@@ -13,12 +13,14 @@ interface Options extends Pick<RequestOptions, 'loading'> {
 export function askShareInfo({ refused, ...options }: Options) {
   const store = useStore()
   const told = askingUser()
+  const { store_id } = store
   return request(
     ApiTable.share.get_info,
     {},
     {
       ...options,
-      accepted: ({ data }) => store.setCustom(data.custom ?? {}),
+      // Each mall store has words of its own.
+      accepted: ({ data }) => void (store.store_id === store_id && store.setCustom(data.custom ?? {})),
       refused(answer) {
         const { is_distributor } = (answer.data ?? {}) as Partial<User>
         if (is_distributor !== undefined) told({ is_distributor })

@@ -27,8 +27,8 @@ export function useCourier(confirmed?: () => unknown) {
     })
 
   async function showCode(order_id: Numeric, delivery_type: Numeric) {
-    const refused = ({ msg }: { msg: string }) => $alert({ title: '提示', content: msg })
-    const answer = await request(ApiTable.user.get_delivery_qrcode, { order_id, delivery_type }, { refused })
+    const entry = ApiTable.user.get_delivery_qrcode
+    const answer = await request(entry, { order_id, delivery_type }, { refused: 'alert' })
     if (answer) qrcode.value = answer.data.url
   }
   // Meanwhile the buyer may have scanned it.
