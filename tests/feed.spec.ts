@@ -237,3 +237,20 @@ test('a visitor who wants to like signs in first, and reads on where they were',
   await like(page, '仙人掌开花了').click()
   await expect(like(page, '仙人掌开花了')).toHaveAttribute('aria-pressed', 'true')
 })
+
+test("the feed points to WeChat's menu, other lists share an article by themselves", async ({
+  open,
+  page,
+}) => {
+  await open(feed, { as, on: { phone: 'app' } })
+  await tap(row(page, '三菜一汤'), '分享')
+  await page.getByText('点击右上角').click()
+  await page.getByRole('link', { name: /搜索帖子/ }).click()
+  await tap(row(page, '给老客户补做'), '分享')
+  await tap(page, '发送给微信好友')
+  await tap(page, '允许')
+  const sheet = page.getByRole('dialog', { name: /^发送/ })
+  await expect(sheet).toContainText('给老客户补做')
+  await tap(sheet, '发送')
+  await expect(page.getByText('分享成功!')).toBeVisible()
+})

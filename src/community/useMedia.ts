@@ -1,7 +1,7 @@
 import { computed, onUnmounted, ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import { refusalOf } from '@/shell/components/form/chosenFiles'
-import { usePictures, type ChosenPicture } from '@/shell/components/form/usePictures'
+import { usePictures } from '@/shell/components/form/usePictures'
 import { $loading, $toast } from '@/shell/feedback'
 import { upload } from '@/shell/http'
 
@@ -29,7 +29,7 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
     pictures: pic_list,
     choose,
     uploadAll: uploadPictures,
-    remove,
+    remove: delete_picture,
   } = usePictures(pic_list_url, () => ({ max: MOST_PICTURES, types: fileTypes, anyCase, late: true }))
   const video_list = ref<ChosenVideo[]>([])
   const video_list_url = computed(() => video_list.value.flatMap(({ address }) => address ?? []))
@@ -54,7 +54,6 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
     return true
   }
 
-  const delete_picture = (picture: ChosenPicture) => remove(picture)
   function delete_video() {
     for (const { temp } of video_list.value) URL.revokeObjectURL(temp)
     video_list.value = []
