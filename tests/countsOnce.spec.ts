@@ -240,9 +240,10 @@ test('a long list that loses a page keeps all its rows, says so, and comes again
   await expect(rows).toHaveCount(count)
   const asked = mall.sent(order.list).length
   await again.click()
+  await expect.poll(() => mall.sent(order.list).length).toBeGreaterThan(asked + 2)
+  await expect(page.getByText('正在刷新')).toHaveCount(0)
   await expect(again).toHaveCount(0)
   await expect(rows).toHaveCount(count)
-  expect(mall.sent(order.list).length).toBeGreaterThan(asked + 2)
 })
 
 test('after a step the old rows offer nothing more until the new ones are there', async ({
