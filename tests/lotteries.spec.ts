@@ -68,6 +68,14 @@ test('an invitation shows the prize, and brings the inviter one more code', asyn
   expect(codes()).toBe(before + 1)
 })
 
+test('an invitation that comes too late promises nothing', async ({ open, page }) => {
+  await open('/points/lottery-goods?id=15&share_user_id=50', { as: 60 })
+  await expect(page.getByText('已结束')).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await go(page, '/points/lottery-entry?lottery_id=15&share_user_id=50')
+  await expect(page.getByText('抽奖已经结束')).toBeVisible()
+})
+
 test('in WeChat people share the prize, not their own entry', async ({ open, page }) => {
   await open('/', { as, on: { phone: 'wechat' } })
   await expect(page.getByRole('navigation').first()).toBeVisible()
@@ -104,6 +112,14 @@ test('codes and participants grow by a tap, once for two taps', async ({ open, p
   expect(mall.sent(lottery.user.detail)).toMatchObject([{ page_num: '2' }])
   await page.getByText('查看幸运码').click()
   await expect(page.getByRole('heading', { name: '其他1个幸运码' })).toBeVisible()
+})
+
+test('before the draw no code has won', async ({ open, page, mall }) => {
+  const own = { user: { nickname: '苏晓棠', avatar_url: '' }, status: 0, lucky_code: '1234567' }
+  mall.force(lottery.lucky_code, { data: { award: null, own, parent: [], num: 1 } })
+  await open('/points/lucky-codes?id=1', { as })
+  await expect(page.getByRole('heading', { name: '持有1个幸运码' })).toBeVisible()
+  await expect(page.getByText('1234567')).toBeVisible()
 })
 
 test('without an entry there is nothing to show, without an answer a way to ask again', async ({

@@ -50,11 +50,47 @@ test.describe('the pond', () => {
     expect(mall.sent(pond.lottery)).toHaveLength(1)
   })
 
+  for (const [what, late, told] of [
+    ['brings no old count back', undefined, '您还有 4 次抽奖机会'],
+    ['keeps no prize from its winner', { code: 1, msg: '奖池休息中' }, '抽中每日坚果'],
+  ] as const)
+    test(`what was asked before a draw ${what}`, async ({ open, page, mall }) => {
+      mall.state.games.random = () => chanceOf(pondAwards, '每日坚果')
+      await open('/points/pond', { as })
+      await go(page, '/points/sign-in')
+      await button(page, /签到/).first().click()
+      await dialog(page).getByRole('button').click()
+      let answer = () => {}
+      const answered = new Promise<void>((done) => (answer = done))
+      const asked = page.waitForRequest('**/pond/index*')
+      const old = asked.then(async (request) => (await request.response())?.finished())
+      await page.route(
+        '**/pond/index*',
+        async (route) => {
+          const response = await route.fetch()
+          const json = { ...((await response.json()) as object), ...late }
+          await answered
+          await route.fulfill({ response, json })
+        },
+        { times: 1 },
+      )
+      await page.goBack()
+      await asked
+      await button(page, /^抽奖/).click()
+      await expect.poll(() => mall.sent(pond.lottery)).toHaveLength(1)
+      if (late) answer()
+      else await run(page)
+      answer()
+      await old
+      await run(page)
+      await expect(page.getByText(told)).toBeVisible()
+    })
+
   const failures: [what: string, how: Parameters<Mall['force']>[1], told: string, draws: number][] = [
     ['refused', { code: 1, msg: '奖池维护中' }, '奖池维护中', 5],
     ['lost on its way', 'lost', '网络不给力', 5],
     ['lost on its way back', 'unanswered', '网络不给力', 4],
-    ['for a prize without a cell', { data: { id: 999, oppty: 4 } }, '请看中奖记录', 5],
+    ['for a prize without a cell', { data: { id: 999, oppty: 4 } }, '请看“我的奖品”', 5],
   ]
   for (const [what, how, told, draws] of failures)
     test(`a draw that is ${what} stops the light, and the next one works`, async ({ open, page, mall }) => {
@@ -175,6 +211,19 @@ test.describe('scratch cards', () => {
     await tap(dialog(page), '我知道了')
     await expect(page.getByText('您还有 5 次刮奖机会')).toBeVisible()
     await expect(dialog(page)).toBeHidden()
+    await rub(page)
+    await expect(result(page)).toContainText('66积分')
+  })
+
+  test('who has to sign in again finds a card that can be rubbed', async ({ open, page, mall }) => {
+    draw(mall, '66积分', '1.5元红包')
+    await open('/points/scratch', { as })
+    mall.force(scratch.receive, { code: 401 })
+    await rub(page)
+    await page.getByLabel('请输入手机号').fill('13800000050')
+    await page.getByLabel('请输入密码').fill('mall2026')
+    await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+    await tap(page, '登录')
     await rub(page)
     await expect(result(page)).toContainText('66积分')
   })

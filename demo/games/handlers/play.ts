@@ -74,7 +74,11 @@ export const play: Handlers<typeof ApiTable> = {
   pond: {
     setting: () => ({
       title: '幸运奖池',
-      rule: rule('每人每天可以抽奖五次。', `每次抽奖消耗${POND_COST}积分。`, '实物奖品请在中奖记录里兑换。'),
+      rule: rule(
+        '每人每天可以抽奖五次。',
+        `每次抽奖消耗${POND_COST}积分。`,
+        '实物奖品请在“我的奖品”里兑换。',
+      ),
     }),
     index: (_, { mall: { state }, member }) => ({
       oppty: chancesLeft(state, 'pond', member),

@@ -38,7 +38,7 @@ const pictures: Record<string, () => string | undefined> = {
   best_icon: () => picture('crown', { ground: 'none', w: '64' }),
   more_l: () => picture('sparkles', { ground: 'none', w: '48' }),
   more_r: () => picture('sparkles', { ground: 'none', w: '48' }),
-  pointer_r: () => icon('chevron-right', 'ffe2b5'),
+  pointer_r: () => icon('chevron-right', '55585e'),
   close: () => icon('x', '6b6f76'),
   wechat: () => icon('message-circle', 'ffffff'),
 }

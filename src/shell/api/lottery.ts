@@ -62,7 +62,7 @@ export interface LotteryDetail {
 type CodeHolder = Participant & Pick<LotteryEntry, 'status'>
 export interface LuckyCodeList {
   /** The entry that won, once there is one. */
-  award: CodeHolder
+  award: CodeHolder | null
   own: CodeHolder
   /** Codes for friends who came by invitation. */
   parent: (Person & { lucky_code: string })[]

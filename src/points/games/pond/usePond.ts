@@ -1,6 +1,6 @@
-import { computed, ref, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { Pond } from '@/shell/api/pond'
+import type { Pond, PondAward } from '@/shell/api/pond'
 import { useChanges } from '@/shell/changes'
 import { $alert } from '@/shell/feedback'
 import { request } from '@/shell/http'
@@ -14,6 +14,13 @@ const STEP = 200
 /** The light runs on for as long after the mall has drawn. */
 const SUSPENSE = 2000
 
+/** A draw under way. It keeps its ring, whatever is loaded meanwhile. */
+interface Draw {
+  ring: PondAward[]
+  /** Where the light has to stop: the cell's index + 1, and 0 as long as it runs on. */
+  lottert: number
+}
+
 /** The prize pond: a light runs round its cells until it reaches the one that the mall has drawn. */
 export function usePond() {
   const { setPageTitle } = useScreen()
@@ -26,27 +33,27 @@ export function usePond() {
     if (setting?.data.title) setPageTitle(setting.data.title)
     return setting && request(ApiTable.pond.index, {}, options)
   }, 'tell')
+
+  const draw = shallowRef<Draw>()
   /** The ring, clockwise; with fewer cells there is none. */
   const awardList = computed(() => {
-    const ring = pond.value?.list.slice(0, 8) ?? []
+    const ring = draw.value?.ring ?? pond.value?.list.slice(0, 8) ?? []
     return ring.length === 8 ? ring : []
   })
 
   const indexSelect = ref(0)
   /** From an accepted press until its result is on the screen. */
   const isRunning = ref(false)
-  const moving = ref(false)
   /** The dialog that is open: 1 nothing won, 2 won. */
   const prize = ref<false | 1 | 2>(false)
   const name = ref('')
-  /** Where the light has to stop: the cell's index + 1, and 0 as long as nobody knows. */
-  let lottert = 0
 
   function move() {
+    const { ring, lottert } = draw.value!
     indexSelect.value = (indexSelect.value + 1) % 8
     if (indexSelect.value + 1 !== lottert) return
-    const award = awardList.value[indexSelect.value]!
-    moving.value = false
+    const award = ring[indexSelect.value]!
+    draw.value = undefined
     isRunning.value = false
     name.value = award.name
     prize.value = Number(award.type) === 5 ? 1 : 2
@@ -56,34 +63,36 @@ export function usePond() {
     const timer = setInterval(move, STEP)
     rests(() => clearInterval(timer))
   }
-  whileShown(() => watch(moving, run, { immediate: true }))
+  whileShown(() => watch(() => !!draw.value, run, { immediate: true }))
 
-  function stop(why: string) {
-    moving.value = false
-    return $alert({ title: '提示', content: why })
-  }
   /** The mall may have drawn all the same, or another day has brought new chances; what is left tells. */
-  const lose = (why: string) => stop(why).then(load)
+  async function lose(why: string) {
+    draw.value = undefined
+    await $alert({ title: '提示', content: why })
+    void load()
+  }
 
-  async function draw() {
-    lottert = 0
-    moving.value = true
+  async function askMall() {
+    const drawing: Draw = { ring: awardList.value, lottert: 0 }
+    draw.value = drawing
     const answer = await request(
       ApiTable.pond.lottery,
       {},
       {
         loading: false,
         accepted: () => void updateUserInfo(),
-        refused: ({ msg }) => stop(msg || '抽奖没有成功，请稍后再试'),
-        lost: () => lose('网络不给力，抽奖结果请看中奖记录'),
+        refused: ({ msg }) => lose(msg || '抽奖没有成功，请稍后再试'),
+        lost: () => lose('网络不给力，抽奖结果请看“我的奖品”'),
       },
     )
-    if (!answer) return void (moving.value = isRunning.value = false)
-    const won = awardList.value.findIndex(({ id }) => sameId(id, answer.data.id))
-    if (won < 0) return lose('抽奖结果请看中奖记录').finally(() => (isRunning.value = false))
+    if (!answer) return void (draw.value = undefined)
+    const won = drawing.ring.findIndex(({ id }) => sameId(id, answer.data.id))
+    if (won < 0) return lose('抽奖结果请看“我的奖品”')
     setTimeout(() => {
-      lottert = won + 1
-      pond.value!.oppty = answer.data.oppty
+      drawing.lottert = won + 1
+      if (pond.value) pond.value.oppty = answer.data.oppty
+      // An answer to what was asked before the draw would bring the old count back.
+      void load()
     }, SUSPENSE)
   }
 
@@ -91,9 +100,8 @@ export function usePond() {
     if (isRunning.value || !awardList.value.length) return
     isRunning.value = true
     const why = refusalOf(pond.value!)
-    if (!why) return draw()
-    await lose(why)
-    isRunning.value = false
+    await (why ? lose(why) : askMall())
+    isRunning.value = !!draw.value
   }
 
   setPageTitle('幸运奖池')

@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { ScratchLog, ScratchPrize } from '@/shell/api/scratch'
@@ -13,70 +13,74 @@ import { NOTHING, prizeName } from './prizeName'
 
 const LOG_EVERY = 10_000
 
+interface Card {
+  id?: Numeric
+  type: number
+  /** What lies under the cover. */
+  name: string
+  /** Why there is no card, if there is none. */
+  error: string
+}
+const cardOf = (prize: ScratchPrize): Card => ({
+  id: prize.id,
+  type: Number(prize.type),
+  name: prizeName(prize),
+  error: '',
+})
+
 /**
  * Scratch cards. The mall has drawn the card in hand before it is scratched; confirming it brings the next one, which
  * waits until `cover` has laid a new cover over the old one.
  */
 export function useScratch(cover: () => void) {
   const { setPageTitle } = useScreen()
-  const title = ref('')
-  /** What a card costs, in points. */
-  const deplete_register = ref<Numeric>()
-  /** The card in hand may be scratched: it is free, or the user agrees to its price. */
-  const register = ref(true)
-  const name = ref('')
-  /** The next card's prize. */
-  const monitor = ref('')
+  const inHand = shallowRef<Card>({ type: 5, name: NOTHING, error: '' })
+  let next = inHand.value
   const oppty = ref(0)
-  let id: Numeric | undefined
-  let type = 5
-  /** Why there is no card. */
-  const error = ref('')
-  /** The user has begun: what lies under the cover may be drawn. */
-  const award_name = ref(false)
-  let begun = false
-  const award = ref(false)
-  const confirming = ref(false)
-  const log = ref<ScratchLog[]>([])
+  const noCard = (why: string): Card => ({
+    id: inHand.value.id,
+    type: 5,
+    name: NOTHING,
+    error: why || '没有更多卡片了',
+  })
 
-  function take(prize: ScratchPrize) {
-    // There was no card, and now there is: the next day has come, for instance.
-    if (error.value) award_name.value = begun
-    error.value = ''
-    id = prize.id
-    type = Number(prize.type)
-    monitor.value = prizeName(prize)
-  }
-  function noCard(why: string) {
-    type = 5
-    monitor.value = NOTHING
-    error.value = why || '没有更多卡片了'
-  }
-
-  /** The card in hand. False when no answer came. */
+  /** Asks which card comes next, or why none does. False when no answer came. */
   async function getCard() {
-    let refused = false
-    const answer = await request(
-      ApiTable.scratch.index,
-      {},
-      {
-        loading: false,
-        refused({ msg }) {
-          refused = true
-          noCard(msg)
-        },
-      },
-    )
+    let found: Card | undefined
+    const refused = ({ msg }: { msg: string }) => void (found = noCard(msg))
+    const answer = await request(ApiTable.scratch.index, {}, { loading: false, refused })
     if (answer) {
-      take(answer.data.award)
+      found = cardOf(answer.data.award)
       oppty.value = Number(answer.data.oppty)
     }
-    return !!answer || refused
+    next = found ?? next
+    return !!found
   }
 
+  const { record, lost, load } = useRecord(async (options) => {
+    const answer = await request(ApiTable.scratch.setting, {}, { ...options, aside: true })
+    if (!answer?.data.setting.title) return answer
+    setPageTitle(answer.data.setting.title)
+    if (!(await getCard())) return undefined
+    nextCard()
+    return answer
+  }, 'tell')
+  const title = computed(() => record.value?.setting.title)
+  /** What a card costs, in points. */
+  const deplete_register = computed(() => record.value?.setting.deplete_register)
+
+  const agreed = ref(false)
+  /** The card in hand may be scratched: it is free, or the user agrees to its price. */
+  const register = computed(() => agreed.value || !Number(deplete_register.value))
+  const begun = ref(false)
+  /** What lies under the cover may be drawn. */
+  const award_name = computed(() => begun.value && !inHand.value.error)
+  /** The dialog that tells of a prize is open. */
+  const award = ref(false)
+
   function nextCard() {
-    register.value = !Number(deplete_register.value)
-    name.value = monitor.value
+    inHand.value = next
+    agreed.value = false
     award.value = false
   }
   function newCard() {
@@ -84,26 +88,13 @@ export function useScratch(cover: () => void) {
     cover()
   }
 
-  const { record, lost, load } = useRecord(async (options) => {
-    const answer = await request(ApiTable.scratch.setting, {}, { ...options, aside: true })
-    const setting = answer?.data.setting
-    if (!setting?.title) return answer
-    setPageTitle(setting.title)
-    deplete_register.value = setting.deplete_register
-    if (!(await getCard())) return undefined
-    nextCard()
-    title.value = setting.title
-    return answer
-  }, 'tell')
-
   function begin() {
-    begun = true
-    if (error.value) void $alert(error.value)
-    else award_name.value = true
+    begun.value = true
+    if (inHand.value.error) void $alert(inHand.value.error)
   }
   function pay() {
-    if (error.value) void $alert(error.value)
-    else register.value = true
+    if (inHand.value.error) void $alert(inHand.value.error)
+    else agreed.value = true
   }
 
   /** Nobody knows whether the card counted; the mall tells which one is in hand now. */
@@ -111,13 +102,14 @@ export function useScratch(cover: () => void) {
     await $alert(why)
     await getCard()
   }
+  const confirming = ref(false)
   async function confirm() {
     confirming.value = true
     // Whoever has to sign in first finds the same card under a new cover.
-    monitor.value = name.value
+    next = inHand.value
     const answer = await request(
       ApiTable.scratch.receive,
-      { id },
+      { id: inHand.value.id },
       {
         loading: false,
         accepted: () => void updateUserInfo(),
@@ -127,13 +119,13 @@ export function useScratch(cover: () => void) {
     )
     confirming.value = false
     if (!answer) return newCard()
-    award.value = type !== 5
-    const { award: next, oppty: left } = answer.data
-    if (oppty.value > 0 && next) take(next)
-    else noCard(answer.msg)
+    award.value = inHand.value.type !== 5
+    const { award: prize, oppty: left } = answer.data
+    next = oppty.value > 0 && prize ? cardOf(prize) : noCard(answer.msg)
     oppty.value = Number(left)
   }
 
+  const log = ref<ScratchLog[]>([])
   async function getLog() {
     const answer = await request(ApiTable.scratch.log, {}, { loading: false, refused: 'silent' })
     if (answer) log.value = answer.data
@@ -144,10 +136,10 @@ export function useScratch(cover: () => void) {
   setPageTitle('刮刮乐')
   void load()
   // Points that were missing may have been earned.
-  useChanges(['points'], () => error.value && remakeScreen(), { elsewhere: true })
+  useChanges(['points'], () => next.error && remakeScreen(), { elsewhere: true })
 
   return {
-    ...{ record, lost, load, deplete_register, register, name, oppty, error, award_name, award },
+    ...{ record, lost, load, deplete_register, register, inHand, oppty, award_name, award },
     ...{ confirming, log, begin, pay, confirm, newCard },
   }
 }
