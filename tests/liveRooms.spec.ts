@@ -242,6 +242,20 @@ test('on a phone the room lies over the player; buying leads to the goods, Back 
   await expect(player).toHaveAttribute('src', /fruit/)
 })
 
+test('clips come in the parts that a phone asks for', async ({ request }) => {
+  const whole = await (await request.get('/video/tea.mp4')).body()
+  for (const [range, part] of [
+    ['bytes=0-1', whole.subarray(0, 2)],
+    ['bytes=28000-', whole.subarray(28000)],
+    ['bytes=-5', whole.subarray(-5)],
+  ] as const) {
+    const answer = await request.get('/video/tea.mp4', { headers: { range } })
+    expect([answer.status(), await answer.body()]).toEqual([206, part])
+  }
+  const beyond = await request.get('/video/tea.mp4', { headers: { range: 'bytes=99999999-' } })
+  expect(beyond.status()).toBe(416)
+})
+
 test('a room with a thousand comments stays smooth', async ({ open, page, mall }) => {
   const room = mall.state.live.rooms.find(({ id }) => id === ROOM)!
   await open(`/live/room?room_id=${ROOM}`, { as })

@@ -14,6 +14,31 @@ export const othersLikes = (
   },
 ) => Math.max(0, Number(total) - Number(known.good_num) - known.taken - known.waiting)
 
+/** Lets the likes of each poll fly one by one, some faster and some slower. */
+export function flyingLikes(fly: () => void) {
+  const timers = new Set<ReturnType<typeof setInterval>>()
+  let waiting = 0
+  function add(likes: number) {
+    if (!likes) return
+    waiting += likes
+    let left = likes
+    const timer = setInterval(() => {
+      fly()
+      waiting--
+      if (--left) return
+      clearInterval(timer)
+      timers.delete(timer)
+    }, 1000 * Math.random())
+    timers.add(timer)
+  }
+  function stop() {
+    timers.forEach(clearInterval)
+    timers.clear()
+    waiting = 0
+  }
+  return { add, stop, waiting: () => waiting }
+}
+
 /** The likes tapped on this phone that the mall hasn't got yet. Both views of a room read them. */
 export function tappedLikes(room_id: Numeric) {
   const key = `live_room_like_${room_id}`

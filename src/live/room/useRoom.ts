@@ -9,7 +9,7 @@ import { useRepeated } from '@/shell/repeated'
 import { useScreen, whileShown } from '@/shell/screens'
 import { useStore } from '@/shell/store'
 import { isReplay } from '../roomStates'
-import { othersLikes, tappedLikes } from './likes'
+import { flyingLikes, othersLikes, tappedLikes } from './likes'
 
 const PERIOD = 5000
 /** Nobody who leaves waits longer for the last likes to be sent. */
@@ -38,28 +38,10 @@ export function useRoom(room_id: Numeric) {
 
   /** The user's own likes that the mall has taken since the room was loaded. */
   let taken = 0
-  const replays = new Set<ReturnType<typeof setInterval>>()
-  let waiting = 0
-  function replay(likes: number) {
-    if (!likes) return
-    waiting += likes
-    let left = likes
-    const timer = setInterval(() => {
-      live.value!.good_num = Number(live.value!.good_num) + 1
-      flown.value++
-      waiting--
-      if (!--left) stop(timer)
-    }, 1000 * Math.random())
-    replays.add(timer)
-  }
-  function stop(timer: ReturnType<typeof setInterval>) {
-    clearInterval(timer)
-    replays.delete(timer)
-  }
-  function stopReplays() {
-    replays.forEach(stop)
-    waiting = 0
-  }
+  const replays = flyingLikes(() => {
+    live.value!.good_num = Number(live.value!.good_num) + 1
+    flown.value++
+  })
 
   const getCommentLastId = () => comments.value.at(-1)?.id ?? 0
   /** Sends the taps and hears what is new. What comes after the user has left still counts. */
@@ -78,7 +60,8 @@ export function useRoom(room_id: Numeric) {
     const known = new Set(comments.value.map(({ id }) => id))
     const fresh = list.filter(({ id }) => !known.has(id))
     if (fresh.length) comments.value = [...comments.value, ...fresh]
-    if (shown.value) replay(othersLikes(total, { good_num: live.value.good_num, taken, waiting }))
+    const counted = { good_num: live.value.good_num, taken, waiting: replays.waiting() }
+    if (shown.value) replays.add(othersLikes(total, counted))
   }
   let turn = Promise.resolve()
   /** One poll at a time: another waits for the one that is under way. */
@@ -93,11 +76,10 @@ export function useRoom(room_id: Numeric) {
   }
   watch(live, () => void announce(), { once: true })
   watch(live, (room) => {
-    if (!room) return
-    localStorage.setItem(looked, 'true')
-    stopReplays()
+    replays.stop()
     taken = 0
     likeCount.value = taps.count()
+    if (room) localStorage.setItem(looked, 'true')
   })
 
   /** Whoever comes back finds the room as it is by then. */
@@ -118,7 +100,7 @@ export function useRoom(room_id: Numeric) {
   taps.set(0)
   whileShown(() => () => {
     wanted = true
-    stopReplays()
+    replays.stop()
     void sendTaps()
   })
 
