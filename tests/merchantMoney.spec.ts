@@ -93,10 +93,15 @@ test("a shop's settings are what buyers see", async ({ open, page, mall }) => {
   await tap(page, '杂货')
   await page.getByRole('radio', { name: '生鲜' }).click()
   const logo = page.getByLabel(/店铺头像/)
-  const file = (name: string) => ({ name, mimeType: 'image/gif', buffer: Buffer.alloc(1_048_577) })
+  const file = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.alloc(1_048_577) })
   await logo.setInputFiles(file('a.gif'))
   await expect(page.getByText('文件“a.gif”类型不符合要求')).toBeVisible()
+  // An old phone takes its time to make a picture smaller. Nothing is saved without it meanwhile.
+  await page.evaluate(() => {
+    HTMLImageElement.prototype.decode = () => new Promise((_, fail) => setTimeout(fail, 500))
+  })
   await logo.setInputFiles(file('a.png'))
+  await expect(page.getByText('正在上传图片')).toBeVisible()
   await expect(page.getByText('文件“a.png”不能超过1M')).toBeVisible()
 
   mall.force(mch.setting.save, { code: 1, msg: '店铺名称已被使用' })
