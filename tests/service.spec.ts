@@ -74,6 +74,22 @@ test.describe('the chat', () => {
     expect(mall.state.live.service.said.filter(({ store_id }) => store_id === 3)).toEqual([])
   })
 
+  test('a question that is refused need not be typed again', async ({ open, page }) => {
+    await page.routeWebSocket(/chat/, (socket) =>
+      socket.onMessage((frame) => {
+        const joins = String(frame).includes('"join"')
+        socket.send(
+          JSON.stringify(joins ? { answer: { result: 'join' } } : { error: { message: '客服升级中' } }),
+        )
+      }),
+    )
+    await open('/live/chat', { as })
+    await expect(page.getByRole('status')).toBeHidden()
+    await ask(page, '桃子几天能到？')
+    await expect(page.getByText('客服升级中')).toBeVisible()
+    await expect(field(page)).toHaveValue('桃子几天能到？')
+  })
+
   test('whoever has no login, or no longer has one, signs in', async ({ open, page, mall }) => {
     await open('/live/chat', { as })
     await expect(page.getByRole('status')).toBeHidden()

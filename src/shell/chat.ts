@@ -115,10 +115,12 @@ export const ws = {
     ws.ws = null
     socket?.close()
   },
-  /** What follows is another conversation, or the same from its beginning. */
+  /** What follows is another conversation, or the same from its beginning. What still waits is taken by nobody. */
   forget() {
+    const refused = waiting
     last = 0
     wait([])
+    for (const frame of refused) bus.emit('refused', frame)
   },
 }
 // A phone that is back in the net need not wait for the next try.
