@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { admitSupplier, openPickupPoint } from '../demo/merchantOffice/state/applicants'
 import { decideApplication } from '../demo/state/applications'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, tap, test } from './app'
 
 const { mch, supplier, user } = ApiTable
 
@@ -73,6 +73,35 @@ test('a shop is applied for, refused, applied for again and opened', async ({ op
   await go(page, '/account/centre')
   await page.getByText('商家中心').click()
   await expect(page.getByText('商品管理')).toBeVisible()
+})
+
+test('a refused application is sent anew as it stands, however often', async ({ open, page, mall }) => {
+  const application = () => mall.state.applications.find(({ member_id }) => member_id === 84)!
+  const refuse = (remark: string) =>
+    decideApplication(mall.state, application().id, { status: 2, remark, transfer_rate: '' })
+  async function sendAnew() {
+    await tap(page, '重新提交')
+    await tap(page, '重新提交')
+  }
+  await open('/merchant-office/apply', { as: 84 })
+  for (const remark of ['请先致电招商部', '还没有接到您的电话']) {
+    mall.force(mch.apply.submit, 'unanswered')
+    await sendAnew()
+    await expect(page.getByText('审核中', { exact: true })).toBeVisible()
+    refuse(remark)
+    await lookAgain(page)
+    await expect(page.getByText(remark)).toBeVisible()
+  }
+
+  // The office is faster than the phone, which never sees the application wait.
+  const showInfo = hold(mall, mch.apply.info)
+  await sendAnew()
+  await expect(dialog(page)).toContainText('申请已提交')
+  expect(application().review_status).toBe(0)
+  refuse('电话无人接听')
+  showInfo()
+  await tap(page, '我知道了')
+  await expect(page.getByText('电话无人接听')).toBeVisible()
 })
 
 test('an application that could not be read looks like none on no screen', async ({ open, page, mall }) => {
