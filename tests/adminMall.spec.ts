@@ -179,6 +179,12 @@ test('a category is made once after a lost answer, stands in the shop, and goes 
   await tap(page, '是')
   await expect(button(item, '显示')).toBeVisible()
   expect(await listed()).toBe(false)
+  await tap(item, '删除')
+  await tap(page, '是')
+  await expect(made).toHaveCount(0)
+  // Its menu went with it: the next one opens at once.
+  await tap(page.getByRole('listitem').filter({ hasText: '图书文具' }), '更多')
+  await expect(button(page, '删除')).toBeVisible()
 })
 
 test('a category is edited whole, loses a picture, and keeps what the mall refuses to change', async ({

@@ -62,6 +62,11 @@ test('while the mall is asked, a dialog stays, and Back leaves it alone', async 
   await change(page, '纪晓禾', '充值', '积分', '5')
   await tap(page, '确认')
   await expect(button(page, '取消')).toBeDisabled()
+  // Another amount than the one under way would count beside it.
+  const amount = page.getByPlaceholder('请填写充值积分')
+  await amount.focus()
+  await page.keyboard.type('00')
+  await expect(amount).toHaveValue('5')
   await page.goBack()
   await expect(button(page, '取消')).toBeDisabled()
   answer()
@@ -160,6 +165,7 @@ test('a merchant is paid once, or has the money back', async ({ open, page, mall
   expect(first!.status).toBe(2)
 
   await tap(amount(second!.cash), '拒绝')
+  await expect(dialog(page)).toContainText(/蓝湾水产.*￥/)
   await tap(page, '取消')
   await tap(amount(second!.cash), '拒绝')
   mall.force(admin.cash.review, { code: 1, msg: '系统维护中' })

@@ -1,5 +1,5 @@
 import { temperature } from '../src/community/posts/temperature'
-import { ApiTable, button, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, expect, go, hold, row, tab, tap, test } from './app'
 
 const as = 103
 const { posts } = ApiTable
@@ -81,8 +81,12 @@ test('a comment stays in its field until it stands below the post, once', async 
   await tap(sheet, '发送')
   await expect(page.getByText('网络不给力')).toBeVisible()
   await expect(sheet.getByRole('textbox')).toHaveValue('好吃')
+  const answer = hold(mall, posts.add_comment)
   await tap(sheet, '发送')
+  await sheet.getByRole('textbox').fill('明天就做')
+  answer()
   await expect(sheet.getByRole('listitem').first()).toContainText('好吃')
+  await expect(sheet.getByRole('textbox')).toHaveValue('明天就做')
   await tap(sheet, '关闭')
   await expect(button(row(page, '十五分钟的早餐'), '评论 5')).toBeVisible()
 })

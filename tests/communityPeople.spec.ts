@@ -109,9 +109,10 @@ test('each editor of the profile leaves what the others have changed', async ({ 
   await page.getByLabel('个性签名').fill('慢慢来')
   await tap(page, '保存')
   await tap(page, '我知道了')
+  // The wheels stand where the member lives.
   await tap(page, /地区/)
   await tap(page, '确认')
   await expect(page.getByText('保存成功')).toBeVisible()
   expect(mall.state.members.find(({ id }) => id === as)!.nickname).toBe('小渔同学')
-  expect(mall.state.community.profiles.get(as)).toMatchObject({ desc: '慢慢来', city_name: '北京市' })
+  expect(mall.state.community.profiles.get(as)).toMatchObject({ desc: '慢慢来', city_name: '洛阳市' })
 })

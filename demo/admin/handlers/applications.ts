@@ -44,9 +44,10 @@ export const applications: Handlers<typeof ApiTable> = {
       review_switch({ mch, status, review_remark: remark, transfer_rate }, call) {
         administrator(call)
         const rate = Number(transfer_rate)
-        if (!(rate >= 0 && rate <= 100)) throw new Refusal('费率应在0到100之间')
+        const passes = Number(status) === 1
+        if (passes && !(rate >= 0 && rate <= 100)) throw new Refusal('费率应在0到100之间')
         decideApplication(call.mall.state, Number(mch), { status: Number(status), remark, transfer_rate })
-        return told(Number(status) === 1 ? '已通过申请' : '已拒绝申请')
+        return told(passes ? '已通过申请' : '已拒绝申请')
       },
     },
   },
