@@ -72,7 +72,9 @@ test('from the cart of two merchants to paid orders, with coupon, points and ano
   await page.getByRole('checkbox', { name: '全选山野茶舍' }).click()
   await page.getByRole('button', { name: '结算' }).click()
 
-  // Three packs at 84, less 12 by points; the tea has a fee of 10.
+  // Three packs at 84, less 12 by points; the tea has a fee of 9 by courier, and of 10 as a parcel.
+  await expect(total(page)).toHaveText('总计：￥417.00')
+  await block(page, '山野茶舍').getByRole('radio', { name: '快递配送' }).click()
   await expect(total(page)).toHaveText('总计：￥418.00')
   const asked = mall.requests.length
   await block(page, '平台自营')

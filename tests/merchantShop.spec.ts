@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { leadsTo } from '../src/merchant/shop/bar'
 import type { ShopPage } from '../src/shell/api/mch/shop'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, tap, test } from './app'
 
 const { shop } = ApiTable.mch
 const menu = (page: Page) => page.getByRole('navigation', { name: '店铺菜单' })
@@ -34,6 +34,7 @@ test('a shop without a home of its own: hot goods, sorting, what is new, categor
   await expect(page.getByRole('heading', { name: '热销商品' })).toBeVisible()
   await expect(page.getByText('商品数：36')).toBeVisible()
   expect(mall.sent(ApiTable.user.browse)).toEqual([{ id: '5', type: '1' }])
+  expect(mall.sent(shop)).toHaveLength(1)
 
   await entry(page, '全部商品').click()
   await page.getByRole('link', { name: '价格' }).click()
@@ -88,6 +89,24 @@ test('a home of blocks: its own bar and title, the shop’s coupons, goods witho
   await expect(coupon).toContainText('已领取')
   await expect(page.getByRole('button', { name: /可用/ })).toHaveCount(3)
 
+  // What the mall knew before offers nothing again.
+  await expect.poll(() => mall.sent(shop).length).toBe(3)
+  const answer = hold(mall, shop)
+  mall.force(shop, 'lost')
+  const other = page.getByRole('button', { name: /满299可用/ })
+  await other.click()
+  await expect(other).toContainText('已领取')
+  await page.getByRole('button', { name: /满100可用/ }).click()
+  await expect(page.getByRole('button', { name: /已领取/ })).toHaveCount(3)
+  const { ownedCoupons } = mall.state
+  mall.state.ownedCoupons = []
+  const newer = page.waitForEvent('requestfailed')
+  answer()
+  await newer
+  await drawn(page)
+  await expect(page.getByRole('button', { name: /已领取/ })).toHaveCount(3)
+  mall.state.ownedCoupons = ownedCoupons
+
   await entry(page, '全部').click()
   await expect(cards(page)).toHaveCount(10)
   await expect(entry(page, '全部')).toHaveAttribute('aria-current', 'page')
@@ -134,6 +153,14 @@ test('what can’t be opened says why, and the next tap works', async ({ page, o
   await go(page, shopPath(5))
   await tap(page, '重新加载')
   await expect(cards(page).first()).toBeVisible()
+
+  // The categories alone are no shop.
+  mall.force(shop, 'lost')
+  await go(page, shopPath(7, '&tab=4'))
+  await tap(page, '重新加载')
+  await expect(entry(page, '店铺首页')).toBeVisible()
+  await expect(page.getByRole('link', { name: '招牌' })).toBeVisible()
+  await page.goBack()
 
   // A late answer for a tab that has been left changes nothing on the next.
   let answer = () => {}

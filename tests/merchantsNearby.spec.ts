@@ -129,6 +129,12 @@ test('merchants around a place: picked on the map, kept for the next visit, by d
   await page.goBack()
   await expect(button(filters(page), '涧西区')).toBeVisible()
 
+  // Another place has other districts.
+  await button(page, '洛阳市').click()
+  await pickPlace(page, '科技大厦')
+  await expect(button(filters(page), '附近')).toBeVisible()
+  expect(mall.sent(mch_list).at(-1)).toMatchObject({ city_id: '0', district_id: '0' })
+
   // The place outlives the screen; now the category of the address counts.
   await go(page, '/merchant/list')
   await expect(page.getByPlaceholder('搜索', { exact: true })).toBeVisible()
@@ -197,9 +203,15 @@ test('all merchants: a later visit goes on where the last one ended, with its wo
   await expect(rows(page)).toHaveCount(30)
   expect(mall.sent(list).at(-1)).toMatchObject({ page: '3', keyword: '店' })
 
+  await page.getByPlaceholder('搜索').fill('西')
   await button(page, '商家分类').click()
   await button(page, '鲜花').click()
-  await expect(rows(page).first()).toContainText('七月花房')
+  await expect(rows(page)).toHaveText([/七月花房·西工店/, /七月花房·涧西店/])
+  await button(page, '商家分类').click()
+  await expect(button(page, '鲜花')).toHaveAttribute('aria-pressed', 'true')
+  await button(page, '全部').click()
+  await expect(rows(page).first()).not.toContainText('七月花房')
+  expect(mall.sent(list).at(-1)).toMatchObject({ keyword: '西' })
   await page.getByPlaceholder('搜索').fill('没有这家')
   await page.getByPlaceholder('搜索').press('Enter')
   await expect(page.getByText('没有找到商家')).toBeVisible()

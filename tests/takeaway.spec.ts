@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, row, tab, tap, test } from './app'
+import type { ShopPage } from '../src/shell/api/mch/shop'
+import { ApiTable, button, expect, go, row, tab, tap, test } from './app'
+import { drag } from './finger'
 
-const { shop_goods_list, shop_comment_list } = ApiTable.mch
+const { shop, shop_goods_list, shop_comment_list } = ApiTable.mch
 const { goods_detail } = ApiTable.default
 const menu = '/mch/shop/shop?mch_id=1'
 const picker = (page: Page, name: string) => page.getByRole('dialog', { name })
@@ -53,20 +55,19 @@ test('a meal from the menu: three dishes, one cheaper by quantity, with the shop
   await expect(page.locator('footer').first()).toContainText('￥74.00')
   await expect(page.getByRole('tab', { name: '鲜奶茶' })).toContainText('3')
 
-  // A look at a goods changes nothing here.
+  // A look at a goods changes nothing here, whichever way leads back.
   await page.getByRole('link', { name: '青柑冷泡白茶' }).click()
-  await page.waitForURL(/goods\/detail/)
-  await page.goBack()
+  await page.getByRole('link', { name: '进店逛逛' }).click()
   await expect(specs(page, '桂花冷泡乌龙')).toContainText('1')
 
   await tap(page, '立即购买')
   await page.waitForURL(/mch_list=/)
   const block = page.locator('section').filter({ hasText: '山野茶舍' }).first()
-  // With a fee of 10, and 12 off by points.
-  await expect(page.getByText('总计：')).toHaveText('总计：￥72.00')
+  // By courier, with a fee of 9, and 12 off by points.
+  await expect(page.getByText('总计：')).toHaveText('总计：￥71.00')
   await block.getByRole('button', { name: /优惠券/ }).click()
   await page.getByRole('dialog').getByText('茶舍下午茶券').click()
-  await expect(page.getByText('总计：')).toHaveText('总计：￥67.00')
+  await expect(page.getByText('总计：')).toHaveText('总计：￥66.00')
 
   await page.goBack()
   await expect(page.locator('footer').first()).toContainText('￥74.00')
@@ -146,4 +147,30 @@ test('what guests say, with five filters; paying at the counter leaves the open 
   await expect(page.getByRole('heading', { name: '山野茶舍' })).toBeVisible()
   await page.goBack()
   await expect(page.getByRole('article')).toHaveCount(5)
+})
+
+test('a menu among other blocks lets the page move on; a takeaway shop without a menu shows its goods', async ({
+  page,
+  open,
+  mall,
+}) => {
+  const homeOf = async (mch_id: number) => {
+    const answer = await page.request.get(`/api${shop}?mch_id=${mch_id}&tab=1`)
+    return ((await answer.json()) as { data: ShopPage }).data
+  }
+  const [teahouse, workshop] = [await homeOf(1), await homeOf(2)]
+  const [menu] = teahouse.template!
+  mall.force(shop, { data: { ...workshop, template: [...workshop.template!.slice(0, 3), menu] } })
+  await open('/mch/shop/shop?mch_id=2')
+  await page.getByRole('tab', { name: '手作茶点' }).click()
+  const footer = page.getByText('选好商品，一起下单')
+  await expect(footer).not.toBeInViewport()
+  await drag(page, [250, 700], [250, 100])
+  await drag(page, [40, 700], [40, 100])
+  await expect(footer).toBeInViewport()
+
+  mall.force(shop, { data: { ...teahouse, template: [] } })
+  await go(page, '/mch/shop/shop?mch_id=1')
+  await expect(page.getByText(/^商品数：/)).toBeVisible()
+  await expect(page.locator('main li:has(a[href*="/goods/detail"])')).toHaveCount(10)
 })

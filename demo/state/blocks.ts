@@ -39,6 +39,10 @@ function priceBlock(
   const sum = (of: 'price' | 'level_price') => goods_list.reduce((total, line) => total + cents(line[of]), 0)
   const level_price = sum('level_price')
   const shop_list = pickupPoints(state, mch_id, point)
+  const byCourier =
+    isOn(state.merchants.find(({ id }) => id === mch_id)?.is_waimai) &&
+    delivery.ways.includes('waimai') &&
+    level_price >= delivery.courierFrom
   const collected =
     inShop && delivery.ways.includes('shop') && goods_list.every(({ price }) => Number(price) < 1000)
   const fee = parcelFee(delivery, level_price)
@@ -52,7 +56,8 @@ function priceBlock(
       level_price: level_price / 100,
       express_price: fee / 100,
       send_type: collected ? 2 : mch_id ? undefined : delivery.ways,
-      default_send_type: delivery.first,
+      // A meal comes by courier, unless he doesn't come for so little.
+      default_send_type: byCourier ? 'waimai' : delivery.first,
       express_delivery: offers('express'),
       self_delivery: offers('shop'),
       waimai_delivery: offers('waimai'),

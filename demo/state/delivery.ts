@@ -32,7 +32,7 @@ const deliveries: Record<number, Delivery> = {
     fee: 1000,
     freeFrom: 29900,
     courierFee: 900,
-    courierFrom: 10000,
+    courierFrom: 3000,
     choosesShop: true,
   },
   2: {

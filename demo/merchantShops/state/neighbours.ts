@@ -1,3 +1,4 @@
+import { deliveryOf } from '../../state/delivery'
 import { here, near, trades, type Merchant } from '../../state/merchants'
 import { regions } from '../../state/regions'
 import type { Ware } from '../../state/wares'
@@ -140,7 +141,7 @@ export const neighbours: Merchant[] = [
     const id = FIRST + index
     const { brand, drawing, ground, about } = looks[trade]!
     const area = region.district.name.replace(/(回族|新)?区$/, '')
-    const is_waimai = Number(takeaway.includes(trade))
+    const is_waimai = Number(takeaway.includes(trade) && deliveryOf(id).ways.includes('waimai'))
     return {
       id,
       name: `${brand}·${area}店`,

@@ -3,7 +3,7 @@ import { remakeScreen, useScreen } from '@/shell/screens'
 import { useWayOut } from '@/shell/wayOut'
 
 /** The merchant that the address names. Without one the screen says so and goes back; for another it begins anew. */
-export function useMchId() {
+export function useMchIdOrLeave() {
   const { query } = useScreen()
   const { leave } = useWayOut()
   const mch_id = Number(query.value.mch_id) || 0

@@ -1,0 +1,83 @@
+import { computed, ref, watch } from 'vue'
+import { loadDrawings } from '@/home/drawings'
+import { providePageHost } from '@/home/host'
+import { catchUp } from '@/home/pageTimer'
+import { ApiTable } from '@/shell/api'
+import type { ShopPage } from '@/shell/api/mch/shop'
+import type { BlockType, PageRecord } from '@/shell/api/records/page'
+import { useChanges } from '@/shell/changes'
+import { request } from '@/shell/http'
+import { useLoader } from '@/shell/loader'
+import { useScreen } from '@/shell/screens'
+import { useSeconds } from '@/shell/ticker'
+import { isOn, sameId } from '@/shell/utils'
+
+const types: BlockType[] = [
+  ...(['search', 'nav', 'banner', 'notice', 'link', 'rubik', 'video', 'line', 'coupon'] as const),
+  ...(['goods', 'miaosha', 'bargain', 'pintuan', 'book', 'integral', 'lottery'] as const),
+]
+
+/** A takeaway shop without a menu shows all its goods, and a shop without a home of its own the hot ones. */
+function kindOf({ status, is_waimai, template = [] }: ShopPage) {
+  if (status !== 'diy') return 'hot goods'
+  if (!isOn(is_waimai)) return 'blocks'
+  return template.some((block) => block.type === 'waimai' && block.param.list?.length) ? 'menu' : 'all goods'
+}
+
+/** The home of a merchant's shop, or another of their pages, which the address names. It is asked for when it is shown. */
+export function useShopHome(
+  mch_id: number,
+  { taken, refused }: { taken: (answer: ShopPage) => unknown; refused: (answer: { msg: string }) => unknown },
+) {
+  const { query, setPageTitle } = useScreen()
+  const tab = computed(() => Number(query.value.tab || 1))
+  const page_id = computed(() => Number(query.value.page_id || 0))
+  const { state, load } = useLoader()
+
+  /** The last page that came, and its id; 0 is the home. */
+  const pages_index_index = ref<PageRecord>({})
+  const known = ref<{ id: number; kind: ReturnType<typeof kindOf> }>()
+  /** What the page consists of; nobody knows before it is there. */
+  const home = computed(() => (known.value?.id === page_id.value ? known.value.kind : undefined))
+
+  function getInfo() {
+    const id = page_id.value
+    const sent = { mch_id, tab: 1, sort: 0, page: 1, cat_id: 0, page_id: id }
+    return load(
+      async () => {
+        const answer = await request(ApiTable.mch.shop, sent, { loading: false, refused })
+        if (answer) await loadDrawings(answer.data, types)
+        return answer
+      },
+      ({ data, arrived }) => {
+        known.value = { id, kind: kindOf(data) }
+        pages_index_index.value = { ...data, counted_at: arrived }
+        catchUp(pages_index_index.value)
+        if (data.status === 'diy' && data.title) setPageTitle(data.title)
+        taken(data)
+      },
+    )
+  }
+  if (mch_id)
+    watch([tab, page_id], () => void (tab.value === 1 && !home.value && getInfo()), { immediate: true })
+
+  /** Coupons of the shop are received on its goods, too; and here perhaps without an answer. */
+  const coupons = useLoader()
+  const markCoupons = () =>
+    coupons.load(
+      () => request(ApiTable.mch.shop, { mch_id, tab: 0, cat_id: 0 }, { loading: false, refused: 'silent' }),
+      ({ data }) => {
+        for (const coupon of data.coupon_list ?? []) {
+          const shown = pages_index_index.value.coupon_list?.find(({ id }) => sameId(id, coupon.id))
+          if (shown) Object.assign(shown, coupon)
+        }
+      },
+      true,
+    )
+  useChanges(['coupon'], markCoupons)
+
+  useSeconds(() => catchUp(pages_index_index.value))
+  providePageHost({ kind: 'shop', page: pages_index_index, types, reloads: ref(0) })
+
+  return { tab, page_id, home, state, pages_index_index, getInfo }
+}
