@@ -170,6 +170,80 @@ test('a value is taken away: the others keep their prices, and carts that held i
   await expect(page.getByText('纸盒')).toHaveCount(0)
 })
 
+test('what is sold while a goods is edited stays sold', async ({ open, page, mall }) => {
+  const named = (part: string) => mall.state.goods.find(({ name }) => name.includes(part))!
+  const stocks = (part: string) => named(part).combinations.map(({ num }) => num)
+  const { mch_id, id } = named('年货礼盒')
+  async function save() {
+    await tap(page, '保存')
+    await tap(dialog(page), '确认')
+    await expect(page.getByText('保存成功')).toBeVisible()
+  }
+  await open(`/merchant-office/goods-editor?mch_id=${mch_id}&id=${id}`, { as })
+  await page.getByRole('group', { name: '标准装 竹篮' }).getByLabel('库存').fill('7')
+  for (const each of named('年货礼盒').combinations) each.num -= 3
+  await save()
+  expect(stocks('年货礼盒')).toEqual([37, 7, 39, 40])
+
+  await go(page, `/merchant-office/goods-editor?mch_id=${mch_id}&id=${named('沙地花生').id}`)
+  await page.getByLabel('售价').fill('23')
+  // The last piece, too.
+  named('沙地花生').combinations[0]!.num = 0
+  await save()
+  expect(stocks('沙地花生')).toEqual([0])
+})
+
+test('a picture that fails on its way into the text keeps the goods from being saved without it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { mch_id, id } = mall.state.goods.find(({ name }) => name.includes('年货礼盒'))!
+  await open(`/merchant-office/goods-editor?mch_id=${mch_id}&id=${id}`, { as })
+  let breakOff = () => {}
+  const broken = new Promise<void>((broke) => (breakOff = broke))
+  await page.route(`**${ApiTable.default.upload_image}`, (route) => broken.then(() => route.abort()), {
+    times: 1,
+  })
+  await tap(page, /^商品详情图/)
+  await page.getByLabel('图片', { exact: true }).setInputFiles(picture('c.png'))
+  await tap(page, '返回')
+  await tap(page, '保存')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('确认要保存吗')).toBeHidden()
+  breakOff()
+  await expect(page.getByText('图片上传出错')).toBeVisible()
+  await expect(button(page, '保存')).toBeEnabled()
+  expect(mall.sent(edit)).toEqual([])
+})
+
+test('nobody loses a half-filled goods by a step back', async ({ open, page }) => {
+  await open('/merchant-office/goods', { as })
+  const name = page.getByLabel('商品名称')
+  await tap(page, '添加')
+  await expect(name).toBeVisible()
+  await page.goBack()
+  await expect(row(page, '年货礼盒')).toBeVisible()
+
+  await tap(page, '添加')
+  await name.fill('山棉围巾')
+  await tap(page, /^商品详情图/)
+  const text = page.getByRole('textbox', { name: '商品详情' })
+  await text.fill('山里的棉花')
+  await page.goBack()
+  await expect(text).toBeHidden()
+  for (const stay of [() => tap(page, '继续编辑'), () => page.goBack()]) {
+    await page.goBack()
+    await expect(page.getByText('还没有保存')).toBeVisible()
+    await stay()
+    await expect(page.getByText('还没有保存')).toBeHidden()
+    await expect(name).toHaveValue('山棉围巾')
+  }
+  await button(page, '返回').first().click()
+  await tap(page, '离开')
+  await expect(row(page, '年货礼盒')).toBeVisible()
+})
+
 test('the shelf: words, tabs, and what is tapped there', async ({ open, page, mall }) => {
   await open('/merchant-office/goods', { as })
   await expect(row(page, '年货礼盒')).toBeVisible()

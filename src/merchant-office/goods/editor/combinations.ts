@@ -31,6 +31,8 @@ export function getAttrList(groups: EditedGroup[], levels: { id: Numeric }[] = [
 
 const namesOf = ({ attr_list }: EditedCombination) =>
   JSON.stringify(attr_list.map((value) => value.attr_name))
+export const isSameCombination = (one: EditedCombination, other: EditedCombination) =>
+  namesOf(one) === namesOf(other)
 
 /** The rows after a change of the groups: a combination that was there before keeps its row, with all it holds. */
 export function rowsAfter(

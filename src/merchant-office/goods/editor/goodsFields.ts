@@ -1,6 +1,7 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { GoodsForm, KeptGoodsFields, SavedGoods } from '@/shell/api/mch/goods'
 import { isOn, sameId } from '@/shell/utils'
+import { isSameCombination } from './combinations'
 
 /** Whose goods is edited, and which; 0 stands for the mall itself, and for a new goods. */
 export interface Edited {
@@ -22,7 +23,7 @@ export function fieldsOf(answer: GoodsForm) {
     weight: goods?.weight ?? 0,
     use_attr_btn: isOn(goods?.use_attr),
     attr_group_list: answer.attr_group_list ?? [],
-    checked_attr_list: answer.checked_attr_list ?? [],
+    checked_attr_list: (answer.checked_attr_list ?? []).map((row) => ({ ...row })),
     /** Shown, and added to those that the goods has. */
     current_cat: goods_cat_list?.[0],
     current_mch_cat: goods_mch_cat_list?.[0],
@@ -39,6 +40,24 @@ export function fieldsOf(answer: GoodsForm) {
   }
 }
 export type GoodsFields = ReturnType<typeof fieldsOf>
+
+/**
+ * What was typed, with the stock of `now` wherever nobody has typed another than that of `opened`: what was sold while the
+ * editor was open stays sold.
+ */
+export function withStockOf(now: GoodsForm, fields: GoodsFields, opened: GoodsForm): GoodsFields {
+  const { goods_num, checked_attr_list } = fields
+  return {
+    ...fields,
+    goods_num: goods_num === opened.goods?.goods_num ? (now.goods?.goods_num ?? goods_num) : goods_num,
+    checked_attr_list: checked_attr_list.map((row) => {
+      const [before, after] = [opened, now].map(({ checked_attr_list: rows = [] }) =>
+        rows.find((each) => isSameCombination(each, row)),
+      )
+      return after && row.num === before?.num ? { ...row, num: after.num } : row
+    }),
+  }
+}
 
 /** The number 0 stands where nobody has typed anything yet; a typed "0" is an answer. */
 const isMissing = (value?: Numeric) => !value
