@@ -106,6 +106,24 @@ test.describe('the chat', () => {
   })
 })
 
+test('a question that waited goes out with the new login, which stays', async ({ open, page, mall }) => {
+  await open('/live/chat', { as })
+  await expect(page.getByRole('status')).toBeHidden()
+  const connect = mall.chat.cut()
+  await ask(page, '桃子几天能到？')
+  mall.state.members.find(({ id }) => id === as)!.access_token = 'another'
+  await go(page, '/account/centre')
+  await page.getByLabel('手机号').fill('13800000118')
+  await page.getByPlaceholder('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox').click()
+  await tap(page, '登录')
+  await expect(page.getByRole('heading', { name: '陶小溪' })).toBeVisible()
+  connect()
+  await expect.poll(() => mall.state.live.service.said.at(-1)!.content).toBe('桃子几天能到？')
+  await go(page, '/live/chat')
+  await expect(line(page, '桃子几天能到？')).toHaveCount(1)
+})
+
 test('whoever signs in next has a conversation of their own', async ({ open, page, mall }) => {
   await open('/live/chat', { as })
   await expect(line(page, '好的，谢谢')).toBeVisible()

@@ -35,6 +35,19 @@ const waiting = ref(0)
 /** What happens while another screen is shown is told by the conversation alone. */
 const tell = (text: string) => ws.watched && $toast(text)
 
+/** The login that customer service knows. */
+let login: string | undefined
+
+function connect() {
+  const { user, store_id } = useStore()
+  if (!user) return
+  login = user.access_token
+  const { id, avatar_url, nickname } = user
+  ws.init(config.chatSocket, config.chatNumber, id, avatar_url, nickname, { access_token: login, store_id })
+  if (!ws.ws) state.value = 'connecting'
+  ws.ready()
+}
+
 function refuse({ code, message }: NonNullable<Frame['error']>) {
   ws.close()
   state.value = 'refused'
@@ -43,7 +56,10 @@ function refuse({ code, message }: NonNullable<Frame['error']>) {
     ws.forget()
     return tell(message || '客服暂时无法接通，请稍后再试')
   }
-  useStore().expireLogin()
+  const store = useStore()
+  // A refusal of an earlier login says nothing about the one of now.
+  if (store.user && store.user.access_token !== login) return connect()
+  store.expireLogin()
   if (ws.watched) void askLogin(true, true)
 }
 
@@ -96,21 +112,14 @@ export function useServiceChat() {
   const store = useStore()
   subscribe()
 
-  function connect() {
-    const { user, store_id } = store
-    if (!user) return void askLogin(false, true)
-    const login = { access_token: user.access_token, store_id }
-    ws.init(config.chatSocket, config.chatNumber, user.id, user.avatar_url, user.nickname, login)
-    if (!ws.ws) state.value = 'connecting'
-    ws.ready()
-  }
+  const open = () => (store.user ? connect() : void askLogin(false, true))
   whileShown(() => {
     ws.watched = true
     return () => (ws.watched = false)
   })
-  connect()
+  open()
   // A phone closes the connections of an app that isn't in front.
-  useReturns(connect)
+  useReturns(open)
 
   /** False while nobody is signed in. */
   function send(method: 'send.text' | 'send.img', message: string) {
