@@ -81,7 +81,7 @@ export const createMerchants = (): Merchant[] => [
     name: '蓝湾水产',
     logo: '/pictures/lobster.svg?ground=sky',
     service_tel: '0379-6000003',
-    address: '瀍河区海鲜批发市场A12',
+    address: '瀍河回族区海鲜批发市场A12',
     ...near(5.1, -3.4),
     is_kefu: 1,
     score: 5,
