@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { decide } from '../demo/booking/state/orders'
 import type { Mall } from '../demo/mall'
 import { catchUp } from '../demo/state/later'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 import { drag } from './finger'
 
 const { book } = ApiTable
@@ -73,9 +73,8 @@ test('a haircut is booked with form and picture, shown at the counter, written o
   await tap(counter, '我知道了')
   await expect(counter).toHaveURL(/account|user/)
   await counter.goto(`/#/book/write-off?order_id=${order!.id}`)
-  await tap(counter, '确认核销')
-  await tap(counter, '确认')
-  await expect(dialog(counter)).toContainText('该预约已核销')
+  await expect(counter.getByRole('heading', { name: '已使用' })).toBeVisible()
+  await expect(button(counter, '确认核销')).toHaveCount(0)
   await counter.context().close()
 
   await page.getByRole('dialog', { name: '核销二维码' }).click()
@@ -237,14 +236,34 @@ test('a booking is written off once, by whoever stands at the counter', async ({
   await tap(page, '确认')
   await expect(page.getByText('网络不给力')).toBeVisible()
   expect(tea.is_confirm).toBe(1)
-  const { confirmed_at } = tea
-  await tap(page, '确认核销')
-  await tap(page, '确认')
-  await expect(dialog(page)).toContainText('该预约已核销')
-  await tap(page, '我知道了')
-  await expect(page).toHaveURL(/account|user/)
-  expect(tea.confirmed_at).toBe(confirmed_at)
-  expect(mall.sent(book.write_off)).toHaveLength(2)
+  await expect(page.getByRole('heading', { name: '已使用' })).toBeVisible()
+  await expect(button(page, '确认核销')).toHaveCount(0)
+  expect(mall.sent(book.write_off)).toHaveLength(1)
+})
+
+test('a clerk who goes back before the answer hears of it all the same', async ({ open, page, mall }) => {
+  const tea = mall.state.orders.find(({ id }) => id === 6004)!
+  for (const [told, used] of [
+    ['核销成功', 0],
+    ['该预约已核销', 1],
+  ] as const) {
+    tea.is_confirm = 0
+    await open('/book/list', { as: 5 })
+    await go(page, '/book/write-off?order_id=6004')
+    await tap(page, '确认核销')
+    const release = hold(mall, book.write_off)
+    await tap(page, '确认')
+    await expect.poll(() => mall.sent(book.write_off)).toHaveLength(1 + used)
+    await page.goBack()
+    await expect(page).toHaveURL(/book\/list/)
+    tea.is_confirm = used
+    release()
+    await expect(dialog(page)).toContainText(told)
+    await tap(page, '我知道了')
+    await expect(page).toHaveURL(/book\/list/)
+    await page.goForward()
+    await expect(page.getByRole('heading', { name: '已使用' })).toBeVisible()
+  }
 })
 
 test('a quick change of category never mixes rows, and the merchant stays', async ({ open, page, mall }) => {

@@ -104,6 +104,18 @@ test('an idea without enough friends gives everything back', async ({ open, page
   await expect(dialog(page)).toContainText('众筹已结束')
 })
 
+test('a project that ends while its checkout is open says so once', async ({ open, page, mall }) => {
+  await open(project(TELESCOPE), { as })
+  await go(page, checkout(TELESCOPE))
+  await payBy(page, '余额支付')
+  pass(mall, 7)
+  await tap(page, '提交')
+  await expect(page.getByText('众筹已结束')).toBeVisible()
+  await expect(page).toHaveURL(/crowdfund\/project/)
+  await expect(dialog(page)).toHaveCount(0)
+  expect(bought(mall)).toHaveLength(0)
+})
+
 test('a payment that failed is made good from the list; a lost answer makes no second order', async ({
   open,
   page,

@@ -15,7 +15,7 @@ import { $toast } from '@/shell/feedback'
 import type { RequestOptions } from '@/shell/http'
 import { useLoader } from '@/shell/loader'
 import { cents } from '@/shell/money'
-import { useScreen } from '@/shell/screens'
+import { goBack, useScreen } from '@/shell/screens'
 import { isMobile, mobileDigits, sameId } from '@/shell/utils'
 import { useWayOut } from '@/shell/wayOut'
 import { addressText, decidedOf } from '../decided'
@@ -146,7 +146,8 @@ export function useSingleCheckout<
 
   const pay = useCheckoutPay(rules.kind, {
     stays: (outcome) => !!rules.stays?.(outcome, order.value),
-    refused: () => getOrder(),
+    // Where it can't be ordered any more, the buyer has just read why.
+    refused: () => getOrder(() => goBack(), false),
   })
   const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrder($toast))
 
@@ -164,7 +165,7 @@ export function useSingleCheckout<
   })
 
   /** Prices the order; what was entered stays. A refusal leaves the checkout, unless `refused` deals with it. */
-  const getOrder = (refused?: (msg: string) => void) =>
+  const getOrder = (refused?: (msg: string) => void, keep = !!refused) =>
     load(
       () =>
         rules.preview(address_id.value, {
@@ -173,7 +174,7 @@ export function useSingleCheckout<
             refused ? refused(msg) : leave({ title: '提示', content: msg, btnText: '返回' }),
         }),
       ({ data }) => take(data),
-      !!refused,
+      keep,
     )
 
   function offlineFor({ send_type }: Order) {
