@@ -1,4 +1,4 @@
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 
 const as = 80
 const { goods } = ApiTable.mch
@@ -110,6 +110,7 @@ test('an edit changes nothing but what was changed, in the text and beside it', 
   const before = structuredClone(gift)
   await open(`/merchant-office/goods-editor?mch_id=${gift.mch_id}&id=${gift.id}`, { as })
   await page.getByLabel('商品名称').fill('伏牛山中秋礼盒')
+  await expect(page.getByLabel('积分赠送')).toHaveValue('20')
   await tap(page, /^商品详情图/)
   const text = page.getByRole('textbox', { name: '商品详情' })
   async function add(words: string) {
@@ -242,6 +243,27 @@ test('nobody loses a half-filled goods by a step back', async ({ open, page }) =
   await button(page, '返回').first().click()
   await tap(page, '离开')
   await expect(row(page, '年货礼盒')).toBeVisible()
+})
+
+test('whoever leaves before a goods is saved finds it in the list as it is then', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/merchant-office/goods', { as })
+  await row(page, '年货礼盒').getByRole('button', { name: '更多' }).click()
+  await page.getByRole('link', { name: '编辑' }).click()
+  await page.getByLabel('商品名称').fill('中秋礼盒')
+  const answer = hold(mall, edit)
+  await tap(page, '保存')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('正在保存')).toBeVisible()
+  await page.goBack()
+  await tap(page, '离开')
+  await expect(row(page, '年货礼盒')).toBeVisible()
+  answer()
+  // An edited goods waits in the warehouse.
+  await expect(row(page, '礼盒')).toHaveCount(0)
 })
 
 test('the shelf: words, tabs, and what is tapped there', async ({ open, page, mall }) => {
