@@ -32,7 +32,7 @@ export function useShop(mch_id: number) {
     if (!new_list.value.length) new_list.value = answer.new_list ?? []
     cs_icon.value = !!Number(answer.cs_icon ?? 0)
   }
-  const { tab, page_id, home, state, pages_index_index, getInfo } = useShopHome(mch_id, {
+  const { tab, page_id, home, isHomeLost, pages_index_index, getInfo } = useShopHome(mch_id, {
     taken(answer) {
       is_waimai.value = home.value === 'menu' ? 1 : 0
       take(answer)
@@ -68,7 +68,7 @@ export function useShop(mch_id: number) {
   if (mch_id && tab.value !== 1) void list.reload()
 
   /** Neither the goods nor who sells them have come. */
-  const lost = computed(() => !shop.value && list.state.value === 'failed')
+  const isShopLost = computed(() => !shop.value && list.state.value === 'failed')
 
   return {
     tab,
@@ -79,10 +79,10 @@ export function useShop(mch_id: number) {
     is_waimai,
     cs_icon,
     home,
-    state,
+    isHomeLost,
     pages_index_index,
     getInfo,
     list,
-    lost,
+    isShopLost,
   }
 }

@@ -39,6 +39,7 @@ export function useShopHome(
   const known = ref<{ id: number; kind: ReturnType<typeof kindOf> }>()
   /** What the page consists of; nobody knows before it is there. */
   const home = computed(() => (known.value?.id === page_id.value ? known.value.kind : undefined))
+  const isHomeLost = computed(() => !home.value && state.value === 'failed')
 
   function getInfo() {
     const id = page_id.value
@@ -79,5 +80,5 @@ export function useShopHome(
   useSeconds(() => catchUp(pages_index_index.value))
   providePageHost({ kind: 'shop', page: pages_index_index, types, reloads: ref(0) })
 
-  return { tab, page_id, home, state, pages_index_index, getInfo }
+  return { tab, page_id, home, isHomeLost, pages_index_index, getInfo }
 }
