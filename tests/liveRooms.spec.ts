@@ -204,6 +204,78 @@ test('following takes a tap, no longer following a question; a room without anyt
   await video.dispatchEvent('ended')
   await expect(video).toHaveAttribute('src', /bakery/)
   await expect(button(page, '播放视频')).toBeVisible()
+  // One of a single part can be seen as often as one likes.
+  await go(page, '/live/room?room_id=5205')
+  for (let round = 0; round < 2; round++) {
+    await video.dispatchEvent('ended')
+    await tap(page, '播放视频')
+    await expect(button(page, '播放视频')).toBeHidden()
+  }
+})
+
+test('who watches sees what is put on sale meanwhile, and that it is over; a lost answer counts no like twice', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { state } = mall
+  const room = state.live.rooms.find(({ id }) => id === ROOM)!
+  await page.clock.install()
+  await open(`/live/room?room_id=${ROOM}`, { as })
+  await expect(likes(page)).toHaveText('3520')
+  const polls = () => mall.sent(live.comment_list).length
+  const turn = async () => {
+    const before = polls()
+    await page.clock.runFor(5000)
+    await expect.poll(polls).toBeGreaterThan(before)
+  }
+
+  mall.force(live.comment_list, 'unanswered')
+  await likes(page).click()
+  await turn()
+  await likes(page).click()
+  await turn()
+  await turn()
+  await expect.poll(() => room.likes).toBe(3522)
+  await expect(likes(page)).toHaveText('3522')
+
+  state.live.anchors
+    .find(({ id }) => id === room.anchor_id)!
+    .shelf.push({ goods_id: state.goods.find(({ name }) => name.includes('椰青'))!.id, from: 0 })
+  for (let at = 0; at < 6; at++) await turn()
+  await expect(button(page, '5件商品')).toBeVisible()
+  room.ended_at = Date.now()
+  for (let at = 0; at < 6; at++) await turn()
+  await expect(page.getByText('直播已结束')).toBeVisible()
+  await expect(page.locator('video')).toHaveCount(0)
+})
+
+test('a visitor on a phone signs in to follow, and finds the room again', async ({ open, page }) => {
+  await open('/live/rooms', { on: { phone: 'app' } })
+  await page
+    .getByRole('link', { name: /苹果、可颂和草莓/ })
+    .first()
+    .click()
+  const over = page.frameLocator('iframe[title="第二个页面"]')
+  await over.getByRole('button', { name: '关注', exact: true }).click()
+  await expect(page.locator('stand-in-phone video')).toHaveCount(0)
+  await page.getByPlaceholder('请输入手机号').fill('13800000118')
+  await page.getByPlaceholder('请输入密码').fill('mall2026')
+  await page.getByRole('checkbox').click()
+  await tap(page, '登录')
+  await expect(over.getByText('陶小溪 进入了直播间')).toBeVisible()
+  await over.getByRole('button', { name: '关注', exact: true }).click()
+  await expect(over.getByRole('button', { name: '已关注' })).toBeVisible()
+})
+
+test('a long word in a comment stays in its line, and so do all others', async ({ open, page, mall }) => {
+  const room = mall.state.live.rooms.find(({ id }) => id === ROOM)!
+  for (const content of ['a'.repeat(90), '说得很长'.repeat(20)])
+    say(mall.state, room, { user_id: 0, nickname: '小鹿', type: 1, content })
+  await open(`/live/room?room_id=${ROOM}`, { as })
+  const talk = page.getByLabel('直播间消息')
+  await expect(talk).toContainText('说得很长')
+  expect(await talk.evaluate((list) => list.scrollWidth - list.clientWidth)).toBe(0)
 })
 
 test('on a phone the room lies over the player; buying leads to the goods, Back to the room and out of it', async ({

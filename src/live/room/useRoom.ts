@@ -12,6 +12,8 @@ import { isReplay } from '../roomStates'
 import { flyingLikes, othersLikes, tappedLikes } from './likes'
 
 const PERIOD = 5000
+/** The room itself is asked for with every so many polls. */
+const ROOM_TURNS = 6
 /** Nobody who leaves waits longer for the last likes to be sent. */
 const PATIENCE = 1000
 
@@ -44,14 +46,23 @@ export function useRoom(room_id: Numeric) {
   })
 
   const getCommentLastId = () => comments.value.at(-1)?.id ?? 0
+  /** Taps that were sent without an answer. They go again as they were, and count once. */
+  let unsure = 0
   /** Sends the taps and hears what is new. What comes after the user has left still counts. */
   async function poll() {
-    const like_count = taps.count()
+    const like_count = unsure || taps.count()
     const answer = await request(
       ApiTable.live.comment_list,
       { room_id, last_id: getCommentLastId(), like_count },
-      { loading: false, aside: true, anywhere: true, refused: ({ msg }) => shown.value && $toast(msg) },
+      {
+        loading: false,
+        aside: true,
+        anywhere: true,
+        same: like_count > 0 && [room_id, like_count],
+        refused: ({ msg }) => shown.value && $toast(msg),
+      },
     )
+    unsure = answer ? 0 : like_count
     if (!answer || !live.value) return
     taps.add(-like_count)
     taken += like_count
@@ -69,8 +80,23 @@ export function useRoom(room_id: Numeric) {
   /** For whoever leaves: what the mall hasn't got by then. */
   const sendTaps = () => (turn = turn.then(() => (taps.count() ? poll() : undefined)).catch(console.error))
 
+  /** Goods are added while people watch, and a broadcast begins and ends. */
+  async function look() {
+    if (isReplay(live.value!)) return
+    const answer = await request(
+      ApiTable.live.room,
+      { room_id, is_look: true },
+      { loading: false, aside: true, refused: 'silent' },
+    )
+    if (!answer || !live.value) return
+    const { goods, tips, pre_play_time, end_time, record, stream } = answer.data
+    // What plays goes on, though its address may be another one each time.
+    const playing = stream && (live.value.stream ?? stream)
+    Object.assign(live.value, { goods, tips, pre_play_time, end_time, record, stream: playing })
+  }
+
   async function announce() {
-    if (!store.user || isReplay(live.value!)) return
+    if (!store.user?.nickname || isReplay(live.value!)) return
     const content = `${store.user.nickname} 进入了直播间`
     await request(ApiTable.live.enter, { content, room_id, type: 3 }, { loading: false, aside: true })
   }
@@ -84,13 +110,14 @@ export function useRoom(room_id: Numeric) {
 
   /** Whoever comes back finds the room as it is by then. */
   let wanted = true
+  let turns = 0
   const { again } = useRepeated(async () => {
     if (wanted) {
       wanted = false
       // Its likes include those that are still being told of.
       await turn
       await load()
-    }
+    } else if (live.value && ++turns % ROOM_TURNS === 0) await look()
     if (live.value) await getComment()
   }, PERIOD)
   function getData() {

@@ -64,10 +64,13 @@ export const rooms = {
   room: get<{ room_id: Numeric; is_look: boolean }, LiveRoom>('/live/room'),
   enter: postDone<{ content: string; room_id: Numeric; type: 3 }>('/live/enter'),
   /** What is new after the comment `last_id`. It takes the likes that were tapped since; `like_count` of the answer is the room's total. */
-  comment_list: get<
-    { last_id: Numeric; like_count: number; room_id: Numeric },
-    { look_num: Numeric; like_count: Numeric; list: LiveComment[] }
-  >('/live/comment-list'),
+  comment_list: keyed(
+    get<
+      { last_id: Numeric; like_count: number; room_id: Numeric },
+      { look_num: Numeric; like_count: Numeric; list: LiveComment[] }
+    >('/live/comment-list'),
+    'left',
+  ),
   comment: keyed(postDone<{ content: string; room_id: Numeric }>('/live/comment')),
   follow_status: getDone<{ is_follow: 0 | 1; anchor_id: Numeric }>('/live/follow-status'),
 }
