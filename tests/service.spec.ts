@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { say } from '../demo/live/state/service'
 import { goodsPlace, kefuAddress } from '../src/live/service/kefuAddress'
-import { ApiTable, expect, go, tap, test } from './app'
+import { ApiTable, button, expect, go, tap, test } from './app'
 
 const as = 118
 const field = (page: Page) => page.getByPlaceholder('请输入要咨询的内容')
@@ -47,6 +47,13 @@ test.describe('the chat', () => {
 
   test('pictures of the right kind go out, others are refused', async ({ open, page, mall }) => {
     await open('/live/chat', { as })
+    let choosing = false
+    page.once('filechooser', () => (choosing = true))
+    await field(page).fill('我拍给您看')
+    await button(page, '发送').dblclick()
+    await expect(line(page, '我拍给您看')).toHaveCount(1)
+    expect(choosing).toBe(false)
+
     const drawing = Buffer.from('GIF89a')
     const choose = (name: string) =>
       page.getByLabel('发送图片').setInputFiles({ name, mimeType: 'image/gif', buffer: drawing })
