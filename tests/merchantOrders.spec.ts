@@ -48,6 +48,29 @@ test('a parcel is sent once, and its buyer follows it', async ({ open, page, mal
   await expect(page.getByLabel('快递单号')).toHaveValue('BG2046')
 })
 
+test('of two who send the same order, the second sees the parcel of the first', async ({
+  open,
+  page,
+  mall,
+  friend,
+}) => {
+  await open('/merchant-office/send?id=8003', { as })
+  const other = await friend(as, '/merchant-office/send?id=8003')
+  for (const [phone, number, told] of [
+    [page, 'SD1', '发货成功'],
+    [other, 'SD2', '该订单刚刚已发货'],
+  ] as const) {
+    await tap(phone, /^快递公司/)
+    await tap(phone, '确认')
+    await phone.getByLabel('快递单号').fill(number)
+    await tap(phone, '提交')
+    await expect(dialog(phone)).toContainText(told)
+    await tap(phone, '我知道了')
+  }
+  await expect(other.getByLabel('快递单号')).toHaveValue('SD1')
+  expect(find(mall, 8003).parcel).toMatchObject({ express_no: 'SD1' })
+})
+
 test('two phones are told the same, from the payment to the received goods', async ({
   open,
   page,
