@@ -33,6 +33,8 @@ test('a shop is applied for, refused, applied for again and opened', async ({ op
   await expect(page.getByLabel('市', { exact: true })).toHaveValue('0')
   await chooseArea(page)
   for (const label of [/营业执照/, /人像面/]) await page.getByLabel(label).setInputFiles(picture('a.png'))
+  await page.goBack()
+  await tap(page, '继续编辑')
   await tap(page, '提交')
   await expect(page.getByText('请先阅读并同意《入驻协议》')).toBeVisible()
   await tap(page, '《入驻协议》')
