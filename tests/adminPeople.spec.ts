@@ -23,16 +23,23 @@ test('points and balance rise and fall once, and the member finds out why', asyn
   await open('/admin/users', { as })
   await find(page, '纪晓禾')
 
-  // The answer is lost: the figures tell that it arrived, and the same again counts once.
-  await change(page, '纪晓禾', '充值', '积分', '200')
+  // The answer is lost, but the figures tell that it arrived: the same amount later is another one.
   mall.force(admin.user.integral, 'unanswered')
-  await button(page, '确认').dblclick()
-  await expect(page.getByText('请先核对是否已到账')).toBeVisible()
-  await expect(dialog(page)).toContainText('现有 2000')
+  for (const points of [2000, 2200]) {
+    await change(page, '纪晓禾', '充值', '积分', '200')
+    await button(page, '确认').dblclick()
+    await expect(dialog(page)).toHaveCount(0)
+    await expect(row(page, '纪晓禾')).toContainText(String(points))
+  }
+  // The figures can't be had either: the same again counts once.
+  await change(page, '纪晓禾', '充值', '积分', '50')
+  mall.force(admin.user.integral, 'unanswered')
+  mall.force(admin.user.user, 'lost', 2)
   await tap(page, '确认')
-  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(page.getByText('请先核对是否已到账')).toBeVisible()
+  await tap(page, '确认')
   await expect(dialog(page)).toHaveCount(0)
-  expect(member.integral).toBe(2000)
+  expect(member.integral).toBe(2250)
 
   await change(page, '纪晓禾', '扣除', '余额', '300')
   await tap(page, '确认')
@@ -47,9 +54,11 @@ test('points and balance rise and fall once, and the member finds out why', asyn
   await expect(page.getByPlaceholder('请填写充值积分')).toHaveValue('')
   await page.goBack()
   await expect(dialog(page)).toHaveCount(0)
-  expect(mall.sent(admin.user.integral)).toHaveLength(2)
+  expect(mall.sent(admin.user.integral)).toHaveLength(4)
   expect(mall.state.ledger.filter(({ owner, kind }) => owner === 93 && kind === 'admin')).toMatchObject([
     { purse: 'integral', amount: 200 },
+    { purse: 'integral', amount: 200 },
+    { purse: 'integral', amount: 50 },
     { purse: 'money', amount: -5650 },
   ])
 })
