@@ -103,6 +103,16 @@ test('visitors read and like; what they say needs a login', async ({ open, page,
   await tap(page, '发送')
   await expect(page.getByPlaceholder('评论')).toHaveValue('好吃')
   expect(mall.sent(posts.add_comment)).toEqual([])
+
+  // What was begun stays with its post.
+  for (const [title, begun] of [
+    ['十五分钟的早餐', '好吃'],
+    ['草莓季的第一箱', ''],
+  ] as const) {
+    await tap(page, '关闭')
+    await button(row(page, title), /评论/).click()
+    await expect(page.getByPlaceholder('评论')).toHaveValue(begun)
+  }
 })
 
 test('who hides a post takes it off the board, and shows it again', async ({ open, page, mall }) => {
