@@ -113,6 +113,11 @@ test('two phones in one room: the stream plays, and each hears the other once', 
     .click()
   await expect.poll(() => isPlaying(page)).toBe(true)
   await expect(likes(page)).toHaveText('3520')
+  // A phone call stops it.
+  await page.locator('video').evaluate((video: HTMLVideoElement) => video.pause())
+  await tap(page, '播放视频')
+  await expect.poll(() => isPlaying(page)).toBe(true)
+  await expect(button(page, '播放视频')).toBeHidden()
 
   const other = await friend(113, `/live/room?room_id=${ROOM}`)
   await expect(page.getByText('贺小满 进入了直播间')).toHaveCount(1)

@@ -14,6 +14,8 @@ import { flyingLikes, othersLikes, tappedLikes } from './likes'
 const PERIOD = 5000
 /** The room itself is asked for with every so many polls. */
 const ROOM_TURNS = 6
+/** So many comments stay. */
+const KEPT = 500
 /** Nobody who leaves waits longer for the last likes to be sent. */
 const PATIENCE = 1000
 
@@ -70,7 +72,7 @@ export function useRoom(room_id: Numeric) {
     live.value.look_num = look_num
     const known = new Set(comments.value.map(({ id }) => id))
     const fresh = list.filter(({ id }) => !known.has(id))
-    if (fresh.length) comments.value = [...comments.value, ...fresh]
+    if (fresh.length) comments.value = [...comments.value, ...fresh].slice(-KEPT)
     const counted = { good_num: live.value.good_num, taken, waiting: replays.waiting() }
     if (shown.value) replays.add(othersLikes(total, counted))
   }
