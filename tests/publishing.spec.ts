@@ -128,6 +128,32 @@ test('a post survives a refusal, a failed upload, an expired login and a lost an
   ])
 })
 
+test('a choice reaches the post that it was made for, and a second tap leaves that post alone', async ({
+  open,
+  page,
+}) => {
+  const choose = async (name: string) => {
+    await page.getByRole('link', { name: '添加商品' }).click()
+    await page
+      .getByRole('listitem')
+      .filter({ hasText: name })
+      .getByRole('button', { name: '添加' })
+      .dblclick()
+    await expect(page.getByRole('link', { name })).toBeVisible()
+  }
+  await open(feed, { as })
+  await page.getByRole('link', { name: '发帖' }).click()
+  await page.getByLabel('内容').fill('先写的')
+  await go(page, '/community/publish?topic_id=1')
+  await expect(page.getByLabel('内容')).toHaveValue('')
+  await choose('洛川红富士苹果')
+  await page.goBack()
+  await expect(page.getByLabel('内容')).toHaveValue('先写的')
+  await expect(page.getByRole('link', { name: '添加商品' })).toBeVisible()
+  await choose('麒麟西瓜')
+  await expect(page.getByLabel('内容')).toHaveValue('先写的')
+})
+
 test('nine pictures or one video, of the right kind and size', async ({ open, page, mall }) => {
   await open('/community/publish', { as })
   await add(page, '图片', pictures(5))

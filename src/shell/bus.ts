@@ -13,11 +13,15 @@ type Events = {
 
 export const EventBus = mitt<Events>()
 
+/** Of several open screens that hear an event, the one shown last: it is they who opened the picker. */
+const asking = new Map<keyof Events, unknown>()
+
 /** Hears an event. What is sent while another screen is shown, as a picker does, arrives when the user is back. */
 export function useEvent<Name extends keyof Events>(name: Name, handler: (value: Events[Name]) => void) {
   let shown = false
   let missed: [Events[Name]] | undefined
   function hear(value: Events[Name]) {
+    if (asking.get(name) !== hear) return
     if (shown) handler(value)
     else missed = [value]
   }
@@ -25,6 +29,7 @@ export function useEvent<Name extends keyof Events>(name: Name, handler: (value:
   onUnmounted(() => EventBus.off(name, hear))
   whileShown(() => {
     shown = true
+    asking.set(name, hear)
     if (missed) handler(missed[0])
     missed = undefined
     return () => void (shown = false)

@@ -162,8 +162,16 @@ export const openScreen = (to: Place, how: 'push' | 'replace' = 'push') =>
     () => false,
   )
 
+/** The second of two quick taps meant the step back that the first has begun, not the one before it. */
+let leaving = false
+const arrived = () => void (leaving = false)
+router.afterEach(arrived)
+router.onError(arrived)
+
 /** Steps back; where the app has no such step, to the home screen. */
 export function goBack(steps = 1) {
+  if (leaving) return
+  leaving = true
   if (steps === 1 ? history.state.back : screens.has(position - steps)) router.go(-steps)
   else router.replace({ name: 'Home' })
 }
