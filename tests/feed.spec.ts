@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, expect, go, hold, row, tab, tap, test } from './app'
 
 /** Writes and follows; 97 to 102 write, too. */
 const as = 95
@@ -110,6 +110,56 @@ test('what was liked, answered and followed elsewhere stands in the rows on retu
   expect(mall.sent(weitao.like_article).map(({ is_liked }) => is_liked)).toEqual(['1', '0'])
 })
 
+test('a like that the mall accepts late stands in the rows, too', async ({ open, page, mall }) => {
+  await open(feed, { as })
+  const count = Number(await like(page, '沿着城墙').innerText())
+  await row(page, '沿着城墙')
+    .getByRole('link', { name: /沿着城墙/ })
+    .click()
+  await expect(page.getByText('全部回复')).toBeVisible()
+  const answer = hold(mall, weitao.like_article)
+  await tap(page, '赞')
+  await page.goBack()
+  await expect(like(page, '沿着城墙')).toHaveText(String(count))
+  answer()
+  await expect(like(page, '沿着城墙')).toHaveText(String(count + 1))
+})
+
+test('while others write, each article stands there once, and a lost refresh takes nobody from their place', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(feed, { as })
+  await expect(row(page, '三菜一汤')).toBeVisible()
+  const { articles } = mall.state.community
+  const [last] = articles.slice(-10)
+  articles.push({ ...articles.at(-1)!, id: 1, content: '刚刚写的', time: mall.state.now() })
+  const cactus = row(page, '仙人掌开花了')
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000)
+    await expect(cactus).toBeAttached({ timeout: 500 })
+  }).toPass()
+  await expect(row(page, last!.content)).toHaveCount(1)
+
+  // The feed was to show an article that was published elsewhere.
+  mall.force(weitao.feed_index, 'lost')
+  await go(page, '/community/publish')
+  await page.getByLabel('内容').fill('去看看')
+  await tap(page, '发布')
+  await tap(page, '我知道了')
+  await expect(page.getByText('刷新失败')).toBeVisible()
+  const opener = cactus.getByRole('link', { name: /仙人掌开花了/ })
+  await opener.scrollIntoViewIfNeeded()
+  const place = await page.evaluate(() => scrollY)
+  await opener.click()
+  await expect(page.getByText('全部回复')).toBeVisible()
+  await page.goBack()
+  await expect(row(page, '去看看')).toBeAttached()
+  await expect(cactus).toBeAttached()
+  expect(await page.evaluate(() => scrollY)).toBe(place)
+})
+
 test('the viewer opens at the tapped picture; follows made there reach all rows of the author', async ({
   open,
   page,
@@ -138,7 +188,8 @@ test('the viewer opens at the tapped picture; follows made there reach all rows 
 test('a reply is never lost and never there twice', async ({ open, page, mall }) => {
   const { state } = mall
   const article = state.community.articles.find(({ content }) => content.startsWith('周末在河边'))!
-  const said = (words: string) => state.community.replies.filter(({ text }) => text === words)
+  const { replies } = state.community
+  const said = (words: string) => replies.filter(({ text, member_id }) => text === words && member_id === 96)
   await open(`/weitao/details/details?article_id=${article.id}`, { as: 96 })
   const first = page.getByRole('listitem').filter({ hasText: '下次叫上我' }).first()
   await expect(first).toContainText('楼主')
@@ -150,6 +201,8 @@ test('a reply is never lost and never there twice', async ({ open, page, mall })
   mall.force(weitao.add_review, { code: 1, msg: '回复太频繁' })
   await tap(page, '发送')
   await expect(page.getByText('回复太频繁')).toBeVisible()
+  // Somebody else writes the same words meanwhile.
+  replies.push({ ...replies.at(-1)!, id: 1, article_id: article.id, parent_id: 0, text: '我也去' })
   mall.force(weitao.add_review, 'lost')
   await tap(page, '发送')
   await expect(page.getByText('网络不给力')).toBeVisible()

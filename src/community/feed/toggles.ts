@@ -3,6 +3,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { WeitaoArticle, WeitaoReply } from '@/shell/api/weitao/articles'
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
+import { shownScreen } from '@/shell/screens'
 import { isOn } from '@/shell/utils'
 import { toggled } from './likes'
 import { tellArticle, tellFollow } from './news'
@@ -33,13 +34,14 @@ export async function toggleFollow(
 ) {
   if (!(Number(id) > 0)) return void $toast('系统错误')
   const wanted = isOn(is_user_liked) ? 2 : 1
+  const from = shownScreen.value
   return request(
     ApiTable.weitao.focus_user,
     { user_id: id, is_user_liked: wanted },
     {
       accepted() {
         followed(wanted)
-        tellFollow(id, wanted)
+        tellFollow({ id, is_user_liked: wanted }, from)
       },
     },
   )

@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { FeedIndex, WeitaoArticle } from '@/shell/api/weitao/articles'
 import { useChanges, useReturns } from '@/shell/changes'
@@ -24,6 +24,7 @@ export function useFeed() {
   /** An article that stands in several tabs is one and the same. */
   const known = new Map<string, WeitaoArticle>()
   function one(row: WeitaoArticle) {
+    if (!(Number(row.id) > 0)) return row
     const id = String(row.id)
     if (!known.has(id)) known.set(id, reactive(row))
     return Object.assign(known.get(id)!, row)
@@ -55,14 +56,22 @@ export function useFeed() {
     if (came === false) list.stale.value = !!feed.value
     return came
   }
-  /** For a change after which the shown rows are no longer right. What is new stands on top. */
-  async function startAnew() {
+  // Old articles can be looked at and liked all the same.
+  watch(list.stale, (stale) => stale && (list.outdated.value = false))
+  /** For when the shown rows are no longer right. */
+  function loadAgain(showRows?: () => unknown) {
     list.outdated.value = !!feed.value
     list.stale.value = false
-    const came = await getData()
+    return getData(showRows)
+  }
+  /** What is new stands on top. */
+  async function startAnew() {
+    const came = await loadAgain()
     if (came) window.scrollTo(0, 0)
     return came
   }
+  /** Whoever reads on below keeps the place, unless the rows are those of another region. */
+  const renew = () => (region.value === shownRegion.value ? loadAgain(list.renew) : startAnew())
   function setRegion(chosen: WeitaoRegion) {
     region.value = chosen
     keepRegion(chosen)
@@ -75,11 +84,13 @@ export function useFeed() {
   function takeChange() {
     const isSame = reader === store.owner
     reader = store.owner
-    return isSame ? startAnew() : getData(list.renew)
+    return isSame && !list.stale.value ? startAnew() : renew()
   }
   /** Others write while this screen is away. The rows stay as they are, unless they were to change before. */
   async function getHeader() {
-    if (list.stale.value) return getData()
+    // A change that was made elsewhere has asked for everything by then.
+    await Promise.resolve()
+    if (list.stale.value) return renew()
     if (list.outdated.value) return
     const answer = await request(ApiTable.weitao.feed_index, paramsOf(region.value), {
       loading: false,
@@ -92,5 +103,5 @@ export function useFeed() {
   void getData()
   useChanges(['article'], takeChange)
   useReturns(getHeader)
-  return { region, current, feed, state: loader.state, list, but_tab, getData, setRegion }
+  return { region, current, feed, state: loader.state, list: { ...list, renew }, but_tab, getData, setRegion }
 }

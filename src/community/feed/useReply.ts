@@ -4,6 +4,8 @@ import type { ArticleWithReplies, ChildReply, WeitaoReply } from '@/shell/api/we
 import { $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
 import { useOnce } from '@/shell/once'
+import { useStore } from '@/shell/store'
+import { sameId } from '@/shell/utils'
 
 /** Answering an article, or somebody who has answered it. `load` brings the article with all replies anew. */
 export function useReply(article: () => ArticleWithReplies | undefined, load: () => Promise<unknown>) {
@@ -16,21 +18,26 @@ export function useReply(article: () => ArticleWithReplies | undefined, load: ()
     reply_user_name.value = reply?.nickname ?? ''
   }
 
-  const all = () => (article()?.review ?? []).flatMap((reply) => [reply, ...(reply.sun ?? [])])
+  const store = useStore()
+  /** Others may well write the same words. */
+  const own = () =>
+    (article()?.review ?? [])
+      .flatMap((reply) => [reply, ...(reply.sun ?? [])])
+      .filter(({ user_id }) => sameId(user_id, store.owner))
   const { busy, run } = useOnce()
 
   async function send() {
     const article_id = article()?.id ?? 0
     if (!(Number(article_id) > 0)) return $toast('内容不存在，无法回复')
     const text = review_text.value
-    const before = new Set(all().map(({ id }) => String(id)))
+    const before = new Set(own().map(({ id }) => String(id)))
     const accepted = () => {
       if (review_text.value === text) review_text.value = ''
     }
     /** Whether the mall has the reply all the same shows below the article. */
     async function lost() {
       await load()
-      const arrived = all().some(({ id, review }) => review === text && !before.has(String(id)))
+      const arrived = own().some(({ id, review }) => review === text && !before.has(String(id)))
       if (arrived) accepted()
       else $toast('网络不给力，请稍后再试')
       return arrived
