@@ -19,7 +19,14 @@ const checkout = (id: number, ...values: number[]) =>
 /** 98 yuan, no specifications, and a form with one field that the mall wants. */
 const CARE = 1008
 
-const picture = { name: 'hair.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('hair') }
+const picture = {
+  name: 'hair.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+}
 const readTab = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
 
 test('a haircut is booked with form and picture, shown at the counter, written off and reviewed', async ({
