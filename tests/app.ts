@@ -74,6 +74,16 @@ export async function payBy(page: Page, way: string) {
 export const menuEntry = (page: Page, name: string) =>
   page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name })
 
+/** Looks what WeChat's own menu would share, until it is that. */
+export const expectWechatToShare = (page: Page, title: string) =>
+  expect(async () => {
+    await tap(page, '微信菜单')
+    const sheet = page.getByRole('dialog').last()
+    const heading = await sheet.textContent()
+    await tap(sheet, '取消')
+    expect(heading).toContain(title)
+  }).toPass()
+
 /** Holds the next answers of an entry back until they are released: phones are used in lifts. */
 export function hold(mall: Mall, entry: string, times = 1) {
   let release = () => {}

@@ -1,6 +1,6 @@
 import { bundle, type PhoneAddress } from '../demo/standIn/script'
 import type { bus, ws } from '../src/shell/chat'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, expectWechatToShare, test } from './app'
 
 const goods = '/pages/goods/goods?id=1'
 
@@ -67,15 +67,7 @@ test("WeChat's menu leaves the screen's own buttons free", async ({ open, page }
 
 test("WeChat's menu shares the screen that is shown, also after Back", async ({ open, page, mall }) => {
   await open(goods, { on: { phone: 'wechat' } })
-  const shared = async (title: string) => {
-    await expect(async () => {
-      await page.getByRole('button', { name: '微信菜单' }).click()
-      const sheet = page.getByRole('dialog').last()
-      const heading = await sheet.textContent()
-      await sheet.getByRole('button', { name: '取消' }).click()
-      expect(heading).toContain(title)
-    }).toPass()
-  }
+  const shared = (title: string) => expectWechatToShare(page, title)
   await shared('洛川红富士苹果')
   await page.evaluate(() => (location.hash = '#/pages/goods/goods?id=2'))
   await shared('青苹果')

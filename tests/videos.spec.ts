@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, go, tab, tap, test } from './app'
+import { ApiTable, button, expect, expectWechatToShare, go, tab, tap, test } from './app'
 
 const { feed, good, list } = ApiTable.vgoods
 const as = 118
@@ -48,6 +48,13 @@ test('from the list into the feed: one plays at a time, and after a look at a go
   await page.goBack()
   await expect.poll(() => playing(page)).toEqual([peach])
   expect(mall.sent(feed)).toHaveLength(2)
+})
+
+test("WeChat's menu shares the video that is shown", async ({ open, page }) => {
+  await open('/live/feed', { as, on: { phone: 'wechat' } })
+  await expectWechatToShare(page, tea)
+  await video(page, peach).evaluate((section) => section.scrollIntoView())
+  await expectWechatToShare(page, peach)
 })
 
 test('the feed goes on page by page to its end, costs no more with each video, and survives a lost page', async ({
