@@ -32,6 +32,15 @@ test('a coupon is received from the list, read, and found among the own ones', a
   expect(mall.sent(coupon.detail).at(-1)).toMatchObject({ coupon_id: '0' })
 })
 
+test('who may have several coupons reads that one came, and which are gone', async ({ open, page, mall }) => {
+  await open('/points/coupons', { as: 1 })
+  await expect(button(row(page, '限量秒抢券'), '已抢光')).toBeVisible()
+  await tap(row(page, '无门槛立减'), '立即领取')
+  await expect(page.getByText('领取成功')).toBeVisible()
+  await expect(button(row(page, '无门槛立减'), '已领1张')).toBeVisible()
+  expect(mall.sent(coupon.receive)).toHaveLength(1)
+})
+
 test('points for a coupon, which then counts in a checkout', async ({ open, page, mall }) => {
   await open('/points/mall', { as })
   await page.getByRole('link', { name: /满50元可用/ }).click()
@@ -140,6 +149,19 @@ test('a coupon with a money part is paid in WeChat', async ({ open, page, mall }
   await expect(page.getByRole('button', { name: /家居焕新券/ })).toBeVisible()
   await tab(page, '已使用').click()
   await expect(page.getByRole('button', { name: /满减神券/ })).toBeVisible()
+})
+
+test('the last coupon goes to somebody else while its money is paid', async ({ open, page, mall }) => {
+  await open('/points/coupon-exchange?coupon_id=12', { as, on: { phone: 'wechat' } })
+  await tap(page, '立即兑换')
+  await tap(page, '确定')
+  await expect(button(page, '支付')).toBeVisible()
+  mall.state.coupons.find(({ id }) => id === 12)!.left = 0
+  await tap(page, '支付')
+  await expect(dialog(page)).toContainText('还没有看到优惠券')
+  await tap(page, '我知道了')
+  await expect(page.getByText('还剩0张')).toBeVisible()
+  await expect(page.getByRole('dialog', { name: '兑换成功' })).toHaveCount(0)
 })
 
 test('what was exchanged, with the way to each', async ({ open, page }) => {

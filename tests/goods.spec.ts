@@ -202,9 +202,9 @@ test('favourites, visits and coupons are kept for the member', async ({ open, pa
   await coupon('新人见面礼').getByRole('button', { name: '立即领取' }).click()
   await expect(coupon('新人见面礼')).toContainText('已领取')
   expect(mall.state.ownedCoupons.at(-1)).toMatchObject({ coupon_id: 1, member_id: 1 })
-  await coupon('限量秒抢券').getByRole('button', { name: '立即领取' }).click()
+  await coupon('限量秒抢券').getByRole('button', { name: '已抢光' }).click()
   await expect.poll(() => mall.sent(ApiTable.coupon.receive)).toHaveLength(2)
-  await expect(coupon('限量秒抢券').getByRole('button', { name: '立即领取' })).toBeVisible()
+  await expect(coupon('限量秒抢券').getByRole('button', { name: '已抢光' })).toBeVisible()
 
   await coupon('鲜果专享券').getByRole('link', { name: '查看适用商品' }).click()
   await expect(page.getByRole('listitem').filter({ hasText: '已售' })).toHaveCount(4)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { sendOrder } from '../demo/state/orderLife'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 
 /** Collects points, and has orders in every state. */
 const as = 50
@@ -13,7 +13,9 @@ const cactus = checkout(39, 1)
 /** Costs 200 points and 5 yuan. */
 const spoon = checkout(41, 1)
 
-const points = (page: Page, amount: number) =>
+const payElsewhere = (page: Page) => page.getByText('现金部分需要在微信里打开商城支付')
+
+const points = (page: Page, amount: number | string) =>
   expect(page.getByText('我的积分').locator('..')).toContainText(String(amount))
 
 test('from the mall to an order: points go down everywhere without a reload', async ({
@@ -52,6 +54,7 @@ test('from the mall to an order: points go down everywhere without a reload', as
   await page.getByLabel('联系人').fill('苏晓棠')
   await page.getByPlaceholder('请输入联系电话').fill('19900000050')
   await expect(page.getByText('680积分+￥12.90')).toBeVisible()
+  await expect(payElsewhere(page)).toBeVisible()
   await tap(page, '提交')
   await tap(page, '我知道了')
   await expect(page).toHaveURL(/points\/orders\?status=0/)
@@ -65,6 +68,45 @@ test('from the mall to an order: points go down everywhere without a reload', as
   expect(mall.sent(integral.submit)[0]).not.toHaveProperty('type')
 })
 
+test('on a slow line the points are known, and the last piece is gone once exchanged', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const [piece] = mall.state.goods.find(({ id }) => id === 41)!.combinations
+  piece!.num = 1
+  await open('/points/orders', { as, on: { phone: 'wechat', pay: 'paid' } })
+  await expect(row(page, 'T恤')).toBeVisible()
+  const release = hold(mall, integral.index)
+  await go(page, '/points/mall')
+  await points(page, 5200)
+  release()
+
+  // Its money alone is not what it costs.
+  const told = hold(mall, integral.goods_detail)
+  const tile = page.getByRole('link', { name: /胡桃木勺/ })
+  await tile.click()
+  await expect(page.getByText('手工胡桃木勺')).toBeVisible()
+  await expect(page.getByText('￥')).toHaveCount(0)
+  told()
+  await tap(page, '立即兑换')
+  await tap(page, '立即兑换')
+  await tap(page, '提交')
+  await expect(page).toHaveURL(/points\/orders\?status=1/)
+  await page.goBack()
+  await page.goBack()
+  await expect(tile).toContainText('已兑完')
+  await points(page, 5000)
+})
+
+test('a parcel that has arrived costs what the list says', async ({ open, page }) => {
+  await open('/points/orders?status=3', { as })
+  await expect(row(page, '藤编收纳篮')).toContainText('300积分 +￥:8')
+  await row(page, '藤编收纳篮').getByRole('link').first().click()
+  await expect(page.getByRole('region', { name: '价格明细' })).toContainText('300积分+¥8')
+  await expect(page.getByText('已完成')).toBeVisible()
+})
+
 test('an order without money is complete at once, and made once however often one taps', async ({
   open,
   page,
@@ -72,6 +114,7 @@ test('an order without money is complete at once, and made once however often on
 }) => {
   await open(cactus, { as: 1 })
   await expect(page.getByText('800积分+￥0.00')).toBeVisible()
+  await expect(payElsewhere(page)).toHaveCount(0)
   await button(page, '提交').dblclick()
   await expect(page).toHaveURL(/points\/orders\?status=1/)
   await expect(row(page, '仙人掌')).toContainText('800积分')
@@ -96,6 +139,7 @@ for (const how of ['lost', 'unanswered'] as const) {
 test('the money part is paid in WeChat, at once or later from the list', async ({ open, page, mall }) => {
   await open(spoon, { as: 1, on: { phone: 'wechat', pay: 'paid' } })
   await expect(page.getByText('200积分+￥5.00')).toBeVisible()
+  await expect(payElsewhere(page)).toHaveCount(0)
   mall.force(integral.submit, { code: 1, msg: '库存不足' })
   await tap(page, '提交')
   await expect(dialog(page)).toContainText('提示')
@@ -169,7 +213,7 @@ test('income and expense load on while scrolling', async ({ open, page, mall }) 
 
 test('a visitor looks around, and has their own points after signing in', async ({ open, page }) => {
   await open('/points/mall')
-  await points(page, 0)
+  await points(page, '登录查看')
   await expect(page.getByRole('link', { name: /仙人掌/ })).toBeVisible()
   await page.getByRole('link', { name: '我的兑换' }).click()
   await page.getByLabel('请输入手机号').fill('13800000050')

@@ -6,6 +6,7 @@ import { lineAmount, pointsOrderButtons } from '../src/points/mall/orderRow'
 import { calendarDay, sentDay } from '../src/points/signIn/days'
 import type { CouponRecord } from '../src/shell/api/coupon'
 import type { CouponOffer, PointsOrderRow } from '../src/shell/api/records/points'
+import { couponState, thresholdOf } from '../src/shell/couponText'
 import { expect, test } from './app'
 
 test('what the chosen combination costs: its own points and money, or those of the goods', () => {
@@ -73,6 +74,7 @@ test('how an exchanged coupon stands, and exchanges that come as records', () =>
     expect(couponStatus({ is_use, end_time }, 100)).toBe(status)
   const goods = { goods_pic: '', name: '茶杯', integral: 1, price: 0, order: { id: 1 } }
   expect(exchangesOf({ goods: { 7: goods } })).toEqual({ coupon: [], goods: [goods] })
+  expect(exchangesOf({ coupon: null, goods: null })).toEqual({ coupon: [], goods: [] })
   expect(exchangesOf()).toEqual({ coupon: [], goods: [] })
 })
 
@@ -105,6 +107,22 @@ test('where a coupon counts, and how long', () => {
   ] as const)
     expect(scopeOf(coupon as unknown as CouponRecord)).toEqual(scope)
   expect(validityOf({ expire_type: '1', expire_day: 30 } as CouponRecord)).toBe('领取30天内有效')
+})
+
+test('what a coupon says of itself', () => {
+  for (const [min_price, text] of [
+    ['0.00', '无门槛'],
+    [0, '无门槛'],
+    ['50', '满50元可用'],
+  ] as const)
+    expect(thresholdOf({ min_price }, '元')).toBe(text)
+  for (const [coupon, state] of [
+    [{ status: '0' }, ''],
+    [{ status: '2', is_receive: 1 }, '已过期'],
+    [{ is_receive: 0, receive_content: '已领1张' }, '已领1张'],
+    [{ is_receive: '1' }, '已领取'],
+  ] as const)
+    expect(couponState(coupon)).toBe(state)
 })
 
 test('days travel without leading zeros', () => {

@@ -6,20 +6,12 @@ import { isAtCounter } from './orderType'
 export type OrderButton =
   'revoke' | 'revoking' | 'pay' | 'qrcode' | 'express' | 'confirm' | 'comment' | 'refunds'
 
-/** What decides about them. */
+/** What decides about them; some kinds of orders know nothing of the last three. */
 type OrderFlags = Pick<
   OrderRow,
-  | 'type'
-  | 'pay_type'
-  | 'is_pay'
-  | 'is_send'
-  | 'is_confirm'
-  | 'is_comment'
-  | 'apply_delete'
-  | 'is_offline'
-  | 'is_order_refund'
-  | 'express'
->
+  'is_pay' | 'is_send' | 'is_confirm' | 'is_comment' | 'apply_delete' | 'is_offline' | 'express'
+> &
+  Partial<Pick<OrderRow, 'type' | 'pay_type' | 'is_order_refund'>>
 
 const CASH_ON_DELIVERY = 2
 

@@ -1,6 +1,6 @@
 import type { CouponRecord } from '@/shell/api/coupon'
 
-const everywhere = '全场通用'
+export const everywhere = '全场通用'
 
 /** Where a coupon counts: in words, and the goods that it leads to. */
 export function scopeOf({ appoint_type, cat, goods, goods_id_list }: CouponRecord) {

@@ -12,7 +12,7 @@ export function couponStatus(
 }
 
 /** Both collections as lists, whichever way they came. */
-export const exchangesOf = ({ coupon = [], goods = [] }: Exchanges = {}) => ({
-  coupon: Object.values(coupon),
-  goods: Object.values(goods),
+export const exchangesOf = ({ coupon, goods }: Exchanges = {}) => ({
+  coupon: Object.values(coupon ?? {}),
+  goods: Object.values(goods ?? {}),
 })

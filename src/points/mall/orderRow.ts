@@ -7,9 +7,12 @@ const COLLECTED = 2
 
 /** What a buyer can do with a points order: as with any other, but its code waits until the goods are ready. */
 export function pointsOrderButtons(row: PointsOrderRow, mallHasComments: boolean): OrderButton[] {
-  const is_offline = Number(isOn(row.is_send) && Number(row.offline) === COLLECTED)
-  const ordinary = { ...row, is_offline, pay_type: 0, type: 0, is_order_refund: 0 }
-  return orderButtons(ordinary, mallHasComments).filter((button) => button !== 'pay' || !isOn(row.is_cancel))
+  const is_offline = Number(Number(row.offline) === COLLECTED)
+  const waits: Partial<Record<OrderButton, boolean>> = {
+    pay: isOn(row.is_cancel),
+    qrcode: !isOn(row.is_send),
+  }
+  return orderButtons({ ...row, is_offline }, mallHasComments).filter((button) => !waits[button])
 }
 
 /** A points order as the rows of all order lists are drawn. */

@@ -134,10 +134,10 @@ export interface GoodsExchange {
   price: Numeric
   order: { id: Numeric }
 }
-/** What a member has exchanged points for; a keyed record holds its entries like a list. */
+/** What a member has exchanged points for; a keyed record holds its entries like a list, and null none. */
 export interface Exchanges {
-  coupon?: CouponExchange[] | Record<string, CouponExchange>
-  goods?: GoodsExchange[] | Record<string, GoodsExchange>
+  coupon?: CouponExchange[] | Record<string, CouponExchange> | null
+  goods?: GoodsExchange[] | Record<string, GoodsExchange> | null
 }
 
 /** A coupon that costs points. */

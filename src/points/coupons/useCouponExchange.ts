@@ -1,0 +1,96 @@
+import { ref, type Ref } from 'vue'
+import { callPay } from '@/pay/channels'
+import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import type { CouponOffer } from '@/shell/api/records/points'
+import { changed } from '@/shell/changes'
+import { $alert, $confirm, $loading, $toast } from '@/shell/feedback'
+import { request } from '@/shell/http'
+import { useOnce } from '@/shell/once'
+import { useScreen } from '@/shell/screens'
+import { useStore } from '@/shell/store'
+import { updateUserInfo } from '@/shell/userInfo'
+import { costOf, exchangeProblem } from './exchangeRules'
+
+export const REFUSED = 1
+export const EXCHANGED = 4
+
+/** Exchanges points, and perhaps money, for a coupon. `getCouponInfo` loads it again: its figures tell what has counted. */
+export function useCouponExchange(
+  coupon: Ref<CouponOffer | undefined>,
+  getCouponInfo: () => Promise<unknown>,
+) {
+  const { shown } = useScreen()
+  const store = useStore()
+
+  const showModel = ref(false)
+  const status = ref(REFUSED)
+  const content = ref('')
+  function showResult(how: number, text: string) {
+    status.value = how
+    content.value = text
+    showModel.value = true
+  }
+
+  /** Tells of the exchange if the mall has counted one since `before`. */
+  async function isExchanged(before: Numeric) {
+    const uncover = $loading.show('查询中')
+    await getCouponInfo()
+    uncover()
+    const counted = Number(coupon.value?.exchange_num) > Number(before)
+    if (counted) showResult(EXCHANGED, '兑换成功')
+    return counted
+  }
+
+  async function takePoints({ id, exchange_num }: CouponOffer) {
+    const answer = await request(
+      ApiTable.integral.exchange_coupon,
+      { id, type: 1 },
+      {
+        loading: '提交中',
+        async lost() {
+          if (!(await isExchanged(exchange_num))) return $toast('网络不给力，请稍后再试')
+          void updateUserInfo()
+          return true
+        },
+        accepted({ msg }) {
+          void updateUserInfo()
+          // The points are gone, wherever the member is by now.
+          if (!shown.value) $toast(msg)
+        },
+      },
+    )
+    if (!answer) return
+    showResult(EXCHANGED, answer.msg)
+    void getCouponInfo()
+  }
+
+  async function takeMoney({ id, exchange_num }: CouponOffer) {
+    const answer = await request(ApiTable.integral.exchange_coupon, { id, type: 2 }, { loading: '提交中' })
+    if (!answer) return
+    const paid = await callPay(answer.data)
+    // Whatever the phone says of it, the mall may have the money.
+    changed('coupon', 'points')
+    void updateUserInfo()
+    if (!shown.value) return
+    if (!paid) return void getCouponInfo()
+    // Somebody else may have got the last one meanwhile.
+    if (!(await isExchanged(exchange_num)))
+      await $alert({
+        title: '已付款',
+        content: '还没有看到优惠券。请稍后查看“我的优惠券”，没有到账请联系客服',
+      })
+  }
+
+  const { run } = useOnce()
+  const exchangeCoupon = () =>
+    run(async () => {
+      const wanted = coupon.value!
+      const problem = exchangeProblem(wanted, store.user?.integral)
+      if (problem) return showResult(REFUSED, problem)
+      await $confirm(`需要${costOf(wanted)}`)
+      await (Number(wanted.price) > 0 ? takeMoney(wanted) : takePoints(wanted))
+    })
+
+  return { showModel, status, content, exchangeCoupon }
+}
