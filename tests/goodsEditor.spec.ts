@@ -144,6 +144,11 @@ test('an edit changes nothing but what was changed, in the text and beside it', 
     ...{ sort: 12, virtual_sales: 260, individual_share: 1, pieces: 3, give_integral: 20, freight_id: 2 },
     checked_attr_list: [{ share_commission_first: '5', member_price_2: 151.2 }, {}, {}, {}],
   })
+
+  gift.status = 1
+  await expect(tab(page, '仓库中')).toBeVisible()
+  await go(page, `/goods/detail?id=${gift.id}`)
+  await expect(page.getByText('坏单包赔')).toBeVisible()
 })
 
 test('a value is taken away: the others keep their prices, and carts that held it still open', async ({

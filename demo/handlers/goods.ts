@@ -91,7 +91,7 @@ export function detailOf(goods: Goods, call: Call): GoodsDetail {
     pic_list: goods.pics.map((pic_url) => ({ pic_url })),
     video_url: goods.video_url,
     detail: goods.detail,
-    service_list: goods.is_negotiable ? [] : ['48小时发货', '七天无理由退换', '正品保证'],
+    service_list: goods.services,
     is_favorite: Number(
       favorites.some(({ member_id, goods_id }) => member_id === call.visitor?.id && goods_id === goods.id),
     ),

@@ -66,8 +66,9 @@ export const attrsOf = ({ goods, combination }: Wanted) =>
 /** The values to show; goods without specifications have none. */
 const shownAttrs = (wanted: Wanted) => attrsOf(wanted).filter(({ attr_id }) => attr_id !== 1)
 
-/** Goods that everybody wants earn points. */
-const givesOf = (wanted: Wanted) => (wanted.goods.is_hot ? Math.floor(priceOf(wanted) / 1000) : 0)
+/** Goods that everybody wants earn points, and those whose sellers say so. */
+const givesOf = (wanted: Wanted) =>
+  wanted.goods.points * wanted.num + (wanted.goods.is_hot ? Math.floor(priceOf(wanted) / 1000) : 0)
 
 /** As a preview shows it. `cart_id`, `bargain_order_id` and `attr` let the preview itself be ordered. */
 export function previewLine(

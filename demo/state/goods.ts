@@ -37,6 +37,10 @@ export interface Goods {
   sales: number
   added: number
   detail: string
+  /** What its seller promises, in a few words each. */
+  services: string[]
+  /** Points that a buyer is given for each piece. */
+  points: number
   video_url: string
   /** The price is told on request. */
   is_negotiable: boolean
@@ -104,6 +108,8 @@ export function makeGoods([name, drawing, cat, yuan, more = {}]: Ware, id: numbe
     sales: (id * 137) % 2400,
     added: id,
     detail: `<p>${more.about ?? `${name}，产地直供，严选好物，品质保证。`}</p><p><img src="${cover}?w=750&h=520" alt="${name}"></p><h3>购买须知</h3><p>下单后四十八小时内发货，签收七天内无理由退换。</p><p><img src="${cover}?w=750&h=420&ground=sand" alt=""></p>`,
+    services: more.negotiable ? [] : ['48小时发货', '七天无理由退换', '正品保证'],
+    points: 0,
     video_url: more.video ? clip('fruit') : '',
     is_negotiable: !!more.negotiable,
     one_buy_limit: more.limit ?? 0,

@@ -52,18 +52,16 @@ export function addOfficeGoods(state: State, merchant: Merchant) {
   for (const part of ['蜂蜡皂', '润手霜']) named(part).status = 0
 
   const gift = named('礼盒')
-  gift.detail = giftDetail
+  Object.assign(gift, { detail: giftDetail, services: ['产地直发', '坏单包赔'], points: 20 })
   state.merchantOffice.editedGoods.set(gift.id, {
     cost_price: '96.00',
     weight: 3200,
-    service: '产地直发,坏单包赔',
     sort: 12,
     virtual_sales: 260,
     cards: [{ card_id: 3, num: 1 }],
     individual_share: 1,
     freight_id: 2,
     pieces: 3,
-    give_integral: 20,
     checked_attr_list: gift.combinations.map(({ price }) => ({
       attr_list: [],
       num: 0,

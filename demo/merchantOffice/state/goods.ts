@@ -78,6 +78,8 @@ export function saveGoods(state: State, form: SavedGoods, opened?: Goods) {
     price: Math.min(...table.combinations.map(({ price }) => price)),
     original_price: cents(form.original_price),
     detail: form.detail,
+    services: form.service.split(/[,，]/).filter(Boolean),
+    points: Number(form.give_integral) || 0,
     video_url: form.video_url,
     one_buy_limit: Number(form.confine_count) || 0,
     status: Number(form.status),
