@@ -1,4 +1,4 @@
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 
 const as = 50
 const { integral, coupon } = ApiTable
@@ -162,6 +162,20 @@ test('the last coupon goes to somebody else while its money is paid', async ({ o
   await tap(page, '我知道了')
   await expect(page.getByText('还剩0张')).toBeVisible()
   await expect(page.getByRole('dialog', { name: '兑换成功' })).toHaveCount(0)
+})
+
+test('whoever pays and goes on hears that the coupon has come', async ({ open, page, mall }) => {
+  await open('/points/mall', { as, on: { phone: 'wechat', pay: 'paid' } })
+  await page.getByRole('link', { name: /满159元可用/ }).click()
+  await expect(page.getByText('还剩100张')).toBeVisible()
+  const release = hold(mall, integral.coupon_info)
+  await tap(page, '立即兑换')
+  await tap(page, '确定')
+  await expect(page.getByText('查询中')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('积分兑好券')).toBeVisible()
+  release()
+  await expect(page.getByText('兑换成功')).toBeVisible()
 })
 
 test('what was exchanged, with the way to each', async ({ open, page }) => {

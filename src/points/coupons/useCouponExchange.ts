@@ -26,7 +26,9 @@ export function useCouponExchange(
   const showModel = ref(false)
   const status = ref(REFUSED)
   const content = ref('')
+  /** What has been paid for is told wherever the member is by now. */
   function showResult(how: number, text: string) {
+    if (!shown.value) return $toast(text)
     status.value = how
     content.value = text
     showModel.value = true
@@ -55,8 +57,7 @@ export function useCouponExchange(
         },
         accepted({ msg }) {
           void updateUserInfo()
-          // The points are gone, wherever the member is by now.
-          if (!shown.value) $toast(msg)
+          if (!shown.value) showResult(EXCHANGED, msg)
         },
       },
     )
