@@ -158,6 +158,7 @@ test('the chat comes back after a lost connection, and sends again what may not 
     })
   })
   await page.clock.install()
+  await page.goto('/')
   const script = await bundle('src/shell/chat.ts')
   const happened = await page.evaluateHandle(async (code) => {
     const url = URL.createObjectURL(new Blob([code], { type: 'text/javascript' }))
@@ -183,6 +184,7 @@ test('the chat comes back after a lost connection, and sends again what may not 
     [{ ...me, last: 1 }, { message: '你好' }],
   ])
   expect(await happened.jsonValue()).toEqual([
+    'waiting 0',
     'waiting 1',
     'waiting 2',
     'open',

@@ -81,6 +81,21 @@ test.describe('the chat', () => {
     expect(mall.state.live.service.said.filter(({ store_id }) => store_id === 3)).toEqual([])
   })
 
+  test('a question that waits outlives a reload, and is asked once', async ({ open, page, mall }) => {
+    await open('/live/chat', { as })
+    await expect(page.getByRole('status')).toBeHidden()
+    const connect = mall.chat.cut()
+    await ask(page, '可以改地址吗？')
+    await page.reload()
+    await expect(page.getByText('接通后会发出 1 条消息')).toBeVisible()
+    connect()
+    await expect(line(page, '可以改地址吗？')).toHaveCount(1)
+    await expect(page.getByRole('status')).toBeHidden()
+    await page.reload()
+    await expect(line(page, '可以改地址吗？')).toHaveCount(1)
+    expect(mall.state.live.service.said.filter(({ content }) => content === '可以改地址吗？')).toHaveLength(1)
+  })
+
   test('a question that is refused need not be typed again', async ({ open, page }) => {
     await page.routeWebSocket(/chat/, (socket) =>
       socket.onMessage((frame) => {

@@ -32,6 +32,8 @@ let address = ''
 let join = (_since: object): object => ({})
 /** Frames that may not have arrived, oldest first. */
 let waiting: string[] = []
+/** Where browser storage keeps those of this conversation: a phone closes an app that isn't in front. */
+let place = ''
 /** The number of the last message that came. */
 let last = 0
 let pause = shortestPause
@@ -39,6 +41,7 @@ let timer: ReturnType<typeof setTimeout> | undefined
 
 function wait(frames: string[]) {
   waiting = frames
+  if (place) sessionStorage.setItem(place, JSON.stringify(waiting))
   bus.emit('waiting', waiting.length)
 }
 
@@ -64,7 +67,19 @@ export const ws = {
   watched: false,
 
   /** The address of the chat, the number that it knows this app by, who talks, and what else it is told of them. */
-  init(url: string, number: number, id: Numeric, avatar: string, name: string, more: object = {}) {
+  init(
+    url: string,
+    number: number,
+    id: Numeric,
+    avatar: string,
+    name: string,
+    more: { store_id?: Numeric; access_token?: string } = {},
+  ) {
+    const conversation = `chat ${id} ${more.store_id}`
+    if (place !== conversation) {
+      place = conversation
+      wait(JSON.parse(sessionStorage.getItem(place) ?? '[]') as string[])
+    }
     address = url
     join = (since) => ({ method: 'join', params: { number, name, avatar, ...more, ...since }, id })
   },
