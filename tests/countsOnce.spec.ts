@@ -224,13 +224,12 @@ test('a long list that loses a page keeps all its rows, says so, and comes again
 }) => {
   await open('/order/list?status=3', { as: 6 })
   const rows = page.getByRole('article')
-  await expect
-    .poll(async () => {
-      await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
-      return rows.count()
-    })
-    .toBeGreaterThan(24)
+  await expect(async () => {
+    await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
+    await expect(page.getByText('没有更多了')).toBeVisible({ timeout: 500 })
+  }).toPass()
   const count = await rows.count()
+  expect(count).toBeGreaterThan(24)
   await go(page, '/order/comment?id=113')
   mall.force(order.list, 'lost')
   await tap(page, '提交')
