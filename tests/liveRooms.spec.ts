@@ -216,6 +216,14 @@ test('following takes a tap, no longer following a question; a room without anyt
     await tap(page, '播放视频')
     await expect(button(page, '播放视频')).toBeHidden()
   }
+  // What broke off goes on from there.
+  await video.evaluate((broken: HTMLVideoElement) => {
+    broken.pause()
+    broken.currentTime = 3
+    broken.dispatchEvent(new Event('error'))
+  })
+  await tap(page, '重新播放')
+  await expect.poll(() => video.evaluate((again: HTMLVideoElement) => again.currentTime)).toBeGreaterThan(3)
 })
 
 test('who watches sees what is put on sale meanwhile, and that it is over; a lost answer counts no like twice', async ({

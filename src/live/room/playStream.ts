@@ -11,14 +11,19 @@ export interface Playing {
 /** Formats that no browser plays; the app package does. */
 export const needsApp = (address: string) => /^rtmp|\.flv\b/i.test(address)
 
-/** The element reads most videos itself; streams cut into parts need help in most browsers. */
+/**
+ * The element reads most videos itself; streams cut into parts need help in most browsers. What broke off goes on `from`
+ * there, unless it is a stream.
+ */
 export async function playStream(
   video: HTMLVideoElement,
   address: string,
   broken: () => void,
+  from = 0,
 ): Promise<Playing> {
   let hls: Hls | undefined
-  if (/\.m3u8\b/i.test(address)) {
+  const isStream = /\.m3u8\b/i.test(address)
+  if (isStream) {
     const { default: Player } = await import('hls.js/light')
     if (Player.isSupported()) {
       hls = new Player()
@@ -28,6 +33,7 @@ export async function playStream(
     }
   }
   if (!hls) video.src = address
+  if (!isStream) video.currentTime = from
 
   return {
     stop() {
