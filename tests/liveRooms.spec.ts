@@ -327,6 +327,21 @@ test('on a phone the room lies over the player; buying leads to the goods, Back 
   await expect(player).toHaveAttribute('src', /fruit/)
 })
 
+test('who waits on a phone for a broadcast sees it begin', async ({ open, page, mall }) => {
+  await page.clock.install()
+  await open('/live/room?room_id=5203', { on: { phone: 'app' } })
+  const over = page.frameLocator('iframe[title="第二个页面"]')
+  await expect(over.getByText('开播时间：本周六 17:30')).toBeVisible()
+  await expect(page.locator('stand-in-phone video')).toHaveCount(0)
+  mall.state.live.rooms.find(({ id }) => id === 5203)!.announced = undefined
+  await expect(async () => {
+    await page.clock.runFor(5000)
+    await expect(page.locator('stand-in-phone video')).toHaveCount(1, { timeout: 300 })
+  }).toPass()
+  await expect(over.getByText('周末去海边')).toBeVisible()
+  await expect(over.getByText('开播时间')).toBeHidden()
+})
+
 test('clips come in the parts that a phone asks for', async ({ request }) => {
   const whole = await (await request.get('/video/tea.mp4')).body()
   for (const [range, part] of [
