@@ -246,7 +246,9 @@ test('only a search changes what the rows are found by', async ({ open, page, ma
   await expect(page.getByText('没有找到相关内容')).toBeVisible()
 
   // Older links know a topic by its id.
+  mall.force(weitao.post_editor_info, 'lost')
   await go(page, '/weitao/topic/topic?topic_id=3')
+  await tap(page, '轻触重试')
   await expect(field).toHaveValue('慢下来的一天')
   await expect(row(page, '阳台的郁金香')).toBeVisible()
 })
