@@ -154,6 +154,25 @@ test('a choice reaches the post that it was made for, and a second tap leaves th
   await expect(page.getByLabel('内容')).toHaveValue('先写的')
 })
 
+test('a large video takes its time on a slow line', async ({ open, page }) => {
+  // What waits two minutes for an answer waits a second here.
+  await page.addInitScript(() => {
+    const { set } = Object.getOwnPropertyDescriptor(XMLHttpRequest.prototype, 'timeout')!
+    Object.defineProperty(XMLHttpRequest.prototype, 'timeout', {
+      set(ms: number) {
+        set!.call(this, ms < 120_000 ? ms : ms - 119_000)
+      },
+    })
+  })
+  await open('/community/publish', { as })
+  await add(page, '视频', [file('a.mp4', 1_000_000)])
+  const line = await page.context().newCDPSession(page)
+  const speed = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: 400_000 }
+  await line.send('Network.emulateNetworkConditions', speed)
+  await tap(page, '发布')
+  await expect(dialog(page)).toContainText('发布成功')
+})
+
 test('nine pictures or one video, of the right kind and size', async ({ open, page, mall }) => {
   await open('/community/publish', { as })
   await add(page, '图片', pictures(5))

@@ -65,7 +65,13 @@ export function call<Reply extends Answer>(
     sending.timeout = timeout
     sending.setRequestHeader('Mall-Store', String(store_id ?? store.store_id))
     if (login) sending.setRequestHeader('Authorization', `Bearer ${login}`)
-    if (progress) sending.upload.onprogress = ({ loaded, total }) => progress(loaded / total)
+    const begun = performance.now()
+    if (progress)
+      sending.upload.onprogress = ({ loaded, total }) => {
+        // Large files take long on a slow line: only one that has stopped moving is lost.
+        sending.timeout = performance.now() - begun + timeout
+        progress(loaded / total)
+      }
     const end = ({ status, response }: Pick<XMLHttpRequest, 'status' | 'response'>) => {
       const data = response as Reply | null
       // Some entries write the words of a refusal beside what else they have to say.

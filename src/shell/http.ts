@@ -15,7 +15,7 @@ import { sameId } from './utils'
 export async function upload<Field extends Record<string, File>>(
   entry: PostEntry<Field, { url: string }>,
   field: Field,
-  progress?: (share: number) => void,
+  progress: (share: number) => void = () => {},
 ) {
   const form = new FormData()
   for (const [name, file] of Object.entries(field)) form.append(name, file, file.name)
