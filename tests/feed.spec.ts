@@ -179,6 +179,9 @@ test('the viewer opens at the tapped picture; follows made there reach all rows 
 
   await viewer.getByRole('link', { name: '查看全文' }).click()
   await expect(page.getByText('全部回复')).toBeVisible()
+  await tap(page, '查看图片2')
+  await viewer.getByRole('link', { name: '查看全文' }).click()
+  await expect(viewer).toBeHidden()
   await page.goBack()
   await viewer.getByText('1/3').click()
   await tap(row(page, '牛肉汤面'), '查看图片2')
