@@ -1,6 +1,7 @@
 import { decideAnchor, decideIdentity } from '../demo/live/state/anchors'
 import { settleReward } from '../demo/live/state/rewards'
 import { receiveOrder, sendOrder } from '../demo/state/orderLife'
+import { askRefund, carriers, decideRefund, receiveReturn, sendBack } from '../demo/state/refunds'
 import { cashProblem, exactAmount } from '../src/distribution/cash/rules'
 import { applicationProblem } from '../src/live/anchor/application'
 import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
@@ -85,6 +86,13 @@ test('from the identity card to the first commission: whoever is admitted sells 
   await expect(page.getByText('1.29元')).toBeVisible()
   await page.getByRole('link', { name: '我的直播' }).click()
   await expect(page.getByRole('listitem')).toContainText('￥20.90订单数 1')
+
+  const refund = askRefund(state, order, order.lines[0]!, { type: 1, desc: '', pics: [] })
+  decideRefund(refund, true)
+  sendBack(state, refund, { express: carriers[0]!, express_no: '1' })
+  receiveReturn(state, refund)
+  await go(page, '/live/centre')
+  await expect(page.getByText('0.00元')).toBeVisible()
 })
 
 test('an anchor reads and changes only what is theirs', async ({ open, page, mall }) => {
@@ -97,7 +105,13 @@ test('an anchor reads and changes only what is theirs', async ({ open, page, mal
     await expect(page.getByText(/只能查看自己的数据|您还不是主播/)).toBeVisible()
     await page.evaluate(() => sessionStorage.clear())
   }
-  expect(mall.state.live.anchors.find(({ id }) => id === 5110)!.shelf).toHaveLength(4)
+  const { access_token } = mall.state.members.find(({ id }) => id === 114)!
+  const headers = { Authorization: `Bearer ${access_token}` }
+  const { shelf } = mall.state.live.anchors.find(({ id }) => id === 5110)!
+  const params = { anchor_id: 5110, goods_id: shelf[0]!.goods_id }
+  const answer = await page.request.get(`/api${live.del_goods}`, { headers, params })
+  expect(await answer.json()).toMatchObject({ code: 1, msg: '只能查看自己的数据' })
+  expect(shelf.filter(({ until }) => !until)).toHaveLength(4)
 })
 
 test('goods leave the rooms after a question; what was refused stays', async ({ open, page, mall }) => {
