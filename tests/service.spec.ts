@@ -45,6 +45,15 @@ test.describe('the chat', () => {
     await expect(line(page, '桃子几天能到？')).toHaveCount(1)
   })
 
+  test('a conversation of years is there in a moment', async ({ open, page, mall }) => {
+    const talk = { store_id: 1, member_id: as, mch_id: 0, identity: 'service', type: 'text' } as const
+    for (let at = 1; at <= 3000; at++) say(mall.state, { ...talk, content: `第 ${at} 次问候` })
+    await open('/live/chat', { as })
+    await expect(line(page, '第 3000 次问候')).toBeInViewport()
+    await ask(page, '还记得我吗？')
+    await expect(line(page, '还记得我吗？')).toBeInViewport()
+  })
+
   test('pictures of the right kind go out, others are refused', async ({ open, page, mall }) => {
     await open('/live/chat', { as })
     let choosing = false

@@ -6,7 +6,7 @@ import { config } from '@/shell/config'
 import { $toast } from '@/shell/feedback'
 import { askLogin } from '@/shell/login'
 import { whileShown } from '@/shell/screens'
-import { useStore } from '@/shell/store'
+import { useStore, type ChatMessage } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 
 /** The word for the user's own side. */
@@ -67,6 +67,19 @@ function refuse({ code, message }: NonNullable<Frame['error']>) {
 const isHeard = ({ identity, id }: NonNullable<Frame['params']>) =>
   identity === 'service' || (identity === own && sameId(id, useStore().user?.id))
 
+/** What came right after another message. Earlier ones come by the hundred, and drawn one by one they take a minute. */
+let burst: ChatMessage[] | undefined
+function add(message: ChatMessage) {
+  const { addMessage } = useStore()
+  if (burst) return void burst.push(message)
+  addMessage(message)
+  burst = []
+  setTimeout(() => {
+    burst?.forEach(addMessage)
+    burst = undefined
+  }, 100)
+}
+
 function hear({ error, answer, method, params }: Frame) {
   if (error) return refuse(error)
   const store = useStore()
@@ -80,7 +93,7 @@ function hear({ error, answer, method, params }: Frame) {
   const { id, name, avatar, sex, message: content, identity, time, no } = params
   if (method === 'user.info' && sameId(id, store.user?.id)) store.addUser({ id, name, avatar, sex })
   if ((method === 'message.text' || method === 'message.img') && isHeard(params))
-    store.addMessage({ id, type: method.slice('message.'.length), content, identity, sex, time, no })
+    add({ id, type: method.slice('message.'.length), content, identity, sex, time, no })
 }
 
 let subscribed = false
