@@ -88,6 +88,15 @@ test.describe('the chat', () => {
     await expect(page.getByRole('status')).toBeHidden()
     await expect(field(page)).toHaveValue('有人吗')
     expect(mall.state.live.service.said.filter(({ store_id }) => store_id === 3)).toEqual([])
+
+    // Nor need it be typed again by whoever was elsewhere when that became known.
+    const connect = mall.chat.cut()
+    await ask(page, '现在呢')
+    await tap(page, '返回')
+    connect()
+    await expect.poll(() => page.evaluate(() => sessionStorage.getItem('chat 118 3'))).toBe('[]')
+    await go(page, '/live/chat')
+    await expect(field(page)).toHaveValue('现在呢')
   })
 
   test('a question that waits outlives a reload, and is asked once', async ({ open, page, mall }) => {

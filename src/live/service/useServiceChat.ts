@@ -31,6 +31,12 @@ interface Frame {
 /** A lost connection is tried again by itself, one that customer service has refused only by the next message. */
 const state = ref<'connecting' | 'joined' | 'lost' | 'refused'>('connecting')
 const waiting = ref(0)
+/** What is being typed. What nobody has taken is back there, wherever the user is by then, and need not be typed again. */
+const draft = ref('')
+function giveBack(frame: string) {
+  const { method, params } = JSON.parse(frame) as { method: string; params: { message: string } }
+  if (method === 'send.text') draft.value ||= params.message
+}
 
 /** What happens while another screen is shown is told by the conversation alone. */
 const tell = (text: string) => ws.watched && $toast(text)
@@ -102,6 +108,7 @@ function subscribe() {
   if (subscribed) return
   subscribed = true
   bus.on('message', (frame) => hear(JSON.parse(frame) as Frame))
+  bus.on('refused', giveBack)
   bus.on('waiting', (count) => (waiting.value = count))
   bus.on('close', () => (state.value = 'lost'))
   bus.on('error', () => (state.value = 'lost'))
@@ -114,6 +121,7 @@ function subscribe() {
       () => {
         ws.close()
         ws.forget()
+        draft.value = ''
       },
       { flush: 'sync' },
     ),
@@ -147,5 +155,5 @@ export function useServiceChat() {
     ws.send(JSON.stringify({ method, params, id }))
     return true
   }
-  return { state: readonly(state), waiting: readonly(waiting), send }
+  return { state: readonly(state), waiting: readonly(waiting), draft, send }
 }
