@@ -224,7 +224,8 @@ test('a picture that fails on its way into the text keeps the goods from being s
 })
 
 test('nobody loses a half-filled goods by a step back', async ({ open, page }) => {
-  await open('/merchant-office/goods', { as })
+  await open('/account/centre', { as })
+  await go(page, '/merchant-office/goods')
   const name = page.getByLabel('商品名称')
   await tap(page, '添加')
   await expect(name).toBeVisible()
@@ -245,7 +246,11 @@ test('nobody loses a half-filled goods by a step back', async ({ open, page }) =
     await expect(page.getByText('还没有保存')).toBeHidden()
     await expect(name).toHaveValue('山棉围巾')
   }
-  await button(page, '返回').first().click()
+  // A phone that was busy takes two steps at once.
+  await page.evaluate(() => {
+    history.back()
+    history.back()
+  })
   await tap(page, '离开')
   await expect(row(page, '年货礼盒')).toBeVisible()
 })

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { $ask } from '@/shell/feedback'
 import { stackLayer } from '@/shell/layers'
 import { once } from '@/shell/once'
+import { router } from '@/shell/router'
 import { goBack, useScreen } from '@/shell/screens'
 
 const question = { content: '修改还没有保存，确定要离开吗？', yes: '离开', no: '继续编辑' }
@@ -12,9 +13,15 @@ export function useLeaveQuestion(isUnsaved: () => boolean) {
   const { position } = history.state
   const passes = ref(false)
   const letPass = () => void (passes.value = true)
+  /** The browser has taken the step. The router brings it back, but only by one of two that came at once. */
+  async function returned() {
+    for (let frame = 1; shown.value && history.state.position !== position; frame++) {
+      if (frame % 30 === 0) router.options.history.go(position - history.state.position, false)
+      await new Promise(requestAnimationFrame)
+    }
+  }
   const ask = once(async () => {
-    // The browser has taken the step, and comes back from it.
-    while (shown.value && history.state.position !== position) await new Promise(requestAnimationFrame)
+    await returned()
     if (!shown.value || !(await $ask(question))) return
     letPass()
     goBack()
