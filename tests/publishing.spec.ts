@@ -170,6 +170,7 @@ test('a large video takes its time on a slow line', async ({ open, page }) => {
   const speed = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: 400_000 }
   await line.send('Network.emulateNetworkConditions', speed)
   await tap(page, '发布')
+  await expect(page.getByText(/^\d+%$/)).toBeVisible()
   await expect(dialog(page)).toContainText('发布成功')
 })
 

@@ -17,6 +17,8 @@ interface ChosenVideo {
   file: File
   /** Where the mall keeps it. */
   address?: string
+  /** How far its upload has come. */
+  message?: string
 }
 
 /**
@@ -62,7 +64,10 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
 
   async function uploadVideo(video: ChosenVideo) {
     const uncover = $loading.show('正在上传视频')
-    video.address = await upload(ApiTable.default.video_upload, { video: video.file })
+    video.address = await upload(ApiTable.default.video_upload, { video: video.file }, (share) => {
+      video.message = `${Math.round(share * 100)}%`
+    })
+    video.message = video.address ? '' : '上传失败'
     uncover()
     return !!video.address
   }
