@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, expectWechatToShare, go, tab, tap, test } from './app'
+import { ApiTable, button, expect, expectWechatToShare, go, hold, tab, tap, test } from './app'
 
 const { feed, good, list } = ApiTable.vgoods
 const as = 118
@@ -102,9 +102,13 @@ test('a like counts once it is accepted, once, and on every screen', async ({ op
   await page.goBack()
   await expect(button(page, '已喜欢')).toHaveText(String(before + 1))
 
-  // A heart in the list opens its video, too.
+  // A heart in the list opens its video, too, which may come before the like is counted.
+  const count = hold(mall, good)
+  const hearts = Number(await button(page, '喜欢').first().innerText())
   await button(page, '喜欢').first().tap()
-  await expect(button(video(page, peach), '已喜欢')).toBeVisible()
+  await expect(button(video(page, peach), '喜欢')).toBeVisible()
+  count()
+  await expect(button(video(page, peach), '已喜欢')).toHaveText(String(hearts + 1))
   await page.reload()
   await expect(button(video(page, peach), '已喜欢')).toBeVisible()
 })

@@ -11,10 +11,14 @@ interface Liked {
 }
 const memory = useLikeMemory('vgoods_good_id', [])
 const underWay = new Set<Numeric>()
+/** How many likes a video has had with one's own: a row may have come before that was counted. */
+const counted = new Map<Numeric, number>()
 
 /** Marks what was liked on this phone. Before the first like the rows stay as they came. */
 export function setDateGood<Row extends Liked>(rows: Row[]) {
   for (const row of rows) {
+    const count = counted.get(row.id)
+    if (count && count > Number(row.good_num)) row.good_num = count
     const liked = memory.isLiked(row.id)
     if (liked !== undefined) row.good = liked ? 1 : 0
   }
@@ -34,7 +38,8 @@ export async function like(video: Liked) {
       // A tap in the list has opened the feed meanwhile, which is to know.
       accepted: () => {
         memory.remember(video.id)
-        Object.assign(video, { good: 1, good_num: Number(video.good_num) + 1 })
+        counted.set(video.id, Number(video.good_num) + 1)
+        setDateGood([video])
         changed('video')
       },
     },
