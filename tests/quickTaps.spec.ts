@@ -1,4 +1,4 @@
-import { ApiTable, drawn, expect, go, hold, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, tap, test } from './app'
 
 test('quick taps: every "+" counts, and the second tap on a button closes nothing', async ({
   open,
@@ -23,4 +23,26 @@ test('quick taps: every "+" counts, and the second tap on a button closes nothin
   await go(page, `/checkout/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list }])}`)
   await page.getByRole('button', { name: /^支付方式/ }).dblclick()
   await expect(page.getByRole('dialog', { name: '请选择支付方式' })).toBeVisible()
+})
+
+test('the second tap answers no question that the first one has asked', async ({ open, page, mall }) => {
+  // Without its movement the question is there at once.
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await open('/admin/withdrawals', { as: 11 })
+  const pay = button(page, '打款')
+  await pay.first().click()
+  const yes = (await button(page, '确认').boundingBox())!
+  await tap(page, '取消')
+  await expect(dialog(page)).toHaveCount(0)
+
+  // A row whose button lies where the question will be answered.
+  const below = (await pay.nth(5).boundingBox())!
+  const finger = [below.x + 5, yes.y + yes.height / 2] as const
+  await page.evaluate((by) => scrollBy(0, by), below.y + below.height / 2 - finger[1])
+  await page.mouse.click(...finger)
+  await drawn(page)
+  await page.mouse.click(...finger)
+  // It is still there to be read, and to be answered with no.
+  await tap(page, '取消')
+  expect(mall.sent(ApiTable.admin.cash.review)).toEqual([])
 })
