@@ -2,7 +2,7 @@ import type { Answer, Entry } from '@/shell/api/entry'
 import { changed } from '@/shell/changes'
 import { $alert, $ask, $toast } from '@/shell/feedback'
 import { request } from '@/shell/http'
-import { useOnce } from '@/shell/once'
+import { afterQuickTap, useOnce } from '@/shell/once'
 
 interface Action {
   /** Asked first; only a tap on "是" goes on. */
@@ -31,8 +31,8 @@ export function useOrderAction() {
   ) =>
     run(async () => {
       if (question && !(await $ask(question))) return
-      // The row may be gone with the answer; the second of two quick taps was not meant for the next one.
-      const quick = question ? undefined : new Promise((over) => setTimeout(over, 400))
+      // The row may be gone with the answer, and the next one stand there.
+      const quick = question ? undefined : afterQuickTap()
       let refusal = undefined as Answer<Data> | undefined
       const refused = (answer: Answer<Data>) => (refusal = answer)
       const answer =

@@ -17,3 +17,6 @@ export function once(step: () => Promise<unknown>) {
   const { run } = useOnce()
   return () => run(step)
 }
+
+/** Over when a second quick tap has come, if there was one: it was not meant for what lies under the finger by then. */
+export const afterQuickTap = () => new Promise((over) => setTimeout(over, 400))
