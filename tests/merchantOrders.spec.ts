@@ -98,6 +98,7 @@ test('two phones are told the same, from the payment to the received goods', asy
   await page.getByLabel('快递单号').fill('SD77')
   const answer = hold(mall, order.send)
   await tap(page, '提交')
+  await expect.poll(() => mall.sent(order.send).length).toBe(1)
   // He leaves before the mall has answered.
   await page.goBack()
   answer()
