@@ -302,7 +302,8 @@ test("the feed points to WeChat's menu, other lists share an article by themselv
 }) => {
   await open(feed, { as, on: { phone: 'app' } })
   await tap(row(page, '三菜一汤'), '分享')
-  await page.getByText('点击右上角').click()
+  // Not where the finger has just been: that would be the second of two quick taps.
+  await page.getByText('点击右上角').click({ position: { x: 40, y: 40 } })
   await page.getByRole('link', { name: /搜索帖子/ }).click()
   await tap(row(page, '给老客户补做'), '分享')
   await tap(page, '发送给微信好友')
