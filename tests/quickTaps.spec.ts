@@ -26,18 +26,16 @@ test('quick taps: every "+" counts, and the second tap on a button closes nothin
 })
 
 test('the second tap answers no question that the first one has asked', async ({ open, page, mall }) => {
-  // Without its movement the question is there at once.
-  await page.emulateMedia({ reducedMotion: 'reduce' })
   await open('/admin/withdrawals', { as: 11 })
-  const pay = button(page, '打款')
-  await pay.first().click()
+  const refuse = button(page, '拒绝')
+  await refuse.first().click()
   const yes = (await button(page, '确认').boundingBox())!
   await tap(page, '取消')
   await expect(dialog(page)).toHaveCount(0)
 
   // A row whose button lies where the question will be answered.
-  const below = (await pay.nth(5).boundingBox())!
-  const finger = [below.x + 5, yes.y + yes.height / 2] as const
+  const below = (await refuse.nth(5).boundingBox())!
+  const finger = [below.x + below.width / 2, yes.y + yes.height / 3] as const
   await page.evaluate((by) => scrollBy(0, by), below.y + below.height / 2 - finger[1])
   await page.mouse.click(...finger)
   await drawn(page)

@@ -31,25 +31,13 @@ router.afterEach(() => {
 
 addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeLayer())
 
-/**
- * The second of two quick taps neither closes nor answers what the first one has opened: it was meant for what lies below,
- * and nobody has read the question yet.
- */
+/** The second of two quick taps doesn't close what the first one has opened: it was meant for what lies below. */
 const quick = 400
-let tap: MouseEvent | undefined
-const isSecond = ({ timeStamp, clientX, clientY }: MouseEvent) =>
-  tap &&
-  layers.length &&
-  opened > tap.timeStamp &&
-  timeStamp - tap.timeStamp < quick &&
-  Math.hypot(clientX - tap.clientX, clientY - tap.clientY) < 40
 addEventListener(
   'click',
   (event) => {
     const onShade = event.target instanceof Element && event.target.matches('.van-overlay')
-    if (!isSecond(event) && !(onShade && event.timeStamp - opened < quick)) return (tap = event)
-    event.preventDefault()
-    event.stopPropagation()
+    if (onShade && event.timeStamp - opened < quick) event.stopPropagation()
   },
   { capture: true },
 )
