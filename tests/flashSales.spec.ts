@@ -240,3 +240,19 @@ test('reviews of a flash-sale goods come when they are asked for', async ({ open
   }).toPass()
   expect(mall.sent(miaosha.comment_list).map(({ page: at }) => at)).toEqual(['1', '2', '3'])
 })
+
+test('a goods whose sale begins soon can’t be bought before, and can then without a touch', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const pass = openSale(mall, NUTS, -100)
+  await page.clock.install()
+  await open(`/miaosha/goods?id=${NUTS}`, { as: 40 })
+  await expect(page.getByText('距开始')).toBeVisible()
+  await expect(button(page, '即将开始')).toBeDisabled()
+  pass(101)
+  await page.clock.fastForward(101_000)
+  await expect(page.getByText('距结束')).toBeVisible()
+  await expect(button(page, '立即抢购')).toBeEnabled()
+})
