@@ -341,10 +341,27 @@ test('web pages open inside the app, and nothing else does', async ({ open, page
     await expect(page).toHaveTitle('关于我们')
   }
   const address = new URL('/news.html', page.url()).href
-  await page.route(address, (route) =>
-    route.fulfill({ contentType: 'text/html; charset=utf-8', body: '<title>春日上新</title>今天有草莓' }),
+  await page.route(`${address}*`, (route) =>
+    route.fulfill({
+      contentType: 'text/html; charset=utf-8',
+      body: route.request().url().endsWith('more')
+        ? '草莓来自丹东'
+        : '<title>春日上新</title><a href="?more">今天有草莓</a>',
+    }),
   )
   await frame(address)
-  await expect(page.locator('iframe#web').contentFrame().getByText('今天有草莓')).toBeVisible()
+  const inside = page.locator('iframe#web').contentFrame()
+  await expect(inside.getByText('今天有草莓')).toBeVisible()
   await expect(page).toHaveTitle('春日上新')
+
+  // The first step back is the framed page's own, the next one the app's.
+  await inside.getByText('今天有草莓').click()
+  await expect(inside.getByText('草莓来自丹东')).toBeVisible()
+  const back = page.getByRole('button', { name: '返回' })
+  await back.click()
+  await expect(inside.getByText('今天有草莓')).toBeVisible()
+  await expect(async () => {
+    await back.click({ timeout: 1000 })
+    await expect(page).toHaveURL(/#\/account\/about$/, { timeout: 500 })
+  }).toPass()
 })

@@ -172,6 +172,8 @@ router.onError(arrived)
 export function goBack(steps = 1) {
   if (leaving) return
   leaving = true
+  // A page in a frame may take the step, and the router hears nothing of that.
+  setTimeout(arrived, 1000)
   if (steps === 1 ? history.state.back : screens.has(position - steps)) router.go(-steps)
   else router.replace({ name: 'Home' })
 }
