@@ -21,11 +21,13 @@ async function read(file: File) {
   }
 }
 
-function drawn(picture: HTMLImageElement, scale: number, quality: number) {
+async function drawn(picture: HTMLImageElement, scale: number, quality: number) {
   const canvas = document.createElement('canvas')
   canvas.width = Math.max(1, Math.round(picture.naturalWidth * scale))
   canvas.height = Math.max(1, Math.round(picture.naturalHeight * scale))
-  const context = canvas.getContext('2d')!
+  const context = canvas.getContext('2d')
+  // Phones short of memory give none.
+  if (!context) return null
   context.fillStyle = '#fff'
   context.fillRect(0, 0, canvas.width, canvas.height)
   context.drawImage(picture, 0, 0, canvas.width, canvas.height)
