@@ -242,6 +242,7 @@ test.describe('scratch cards', () => {
     await tap(page, '20积分刮一次')
     await expect(dialog(page)).toContainText('积分不足')
     await tap(dialog(page), '我知道了')
+    await expect(dialog(page)).toBeHidden()
 
     // Points that are earned meanwhile bring the next card.
     member.integral = 40
