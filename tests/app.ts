@@ -6,6 +6,26 @@ import type { PhoneAddress } from '../demo/standIn/script'
 export { expect } from '@playwright/test'
 export { ApiTable } from '../src/shell/api'
 
+/** Every run begins at this moment, on a Wednesday in the middle of a month, for the mall as for the browsers. */
+const BEGIN = Date.parse('2027-03-17T14:05:00+08:00')
+
+/** Moves the clock of this process or, as a page's first script, of a browser. */
+function moveClock(by: number) {
+  const place = globalThis as typeof globalThis & { RealDate?: DateConstructor }
+  const Real = (place.RealDate ??= Date)
+  place.Date = class extends Real {
+    constructor(...given: unknown[]) {
+      super(...((given.length ? given : [Real.now() + by]) as [number]))
+    }
+    // A method, since the bench's own clock copies what is a field.
+    static now() {
+      return Real.now() + by
+    }
+  } as DateConstructor
+  return by
+}
+const ahead = moveClock(BEGIN - Date.now())
+
 interface Fixtures {
   /** The folder of the built app. */
   dist: string
@@ -16,10 +36,19 @@ interface Fixtures {
   open: (path?: string, options?: { as?: number; on?: PhoneAddress }) => Promise<void>
   /** Opens the app on somebody else's phone, where they are signed in. */
   friend: (id: number, path?: string) => Promise<Page>
+  /** Every page of the test has the mall's time. */
+  moment: void
 }
 
 /** The built app in a real browser, on a demo mall that no other test sees. */
 export const test = base.extend<Fixtures>({
+  moment: [
+    async ({ context }, use) => {
+      await context.addInitScript(moveClock, ahead)
+      await use()
+    },
+    { auto: true },
+  ],
   dist: [process.env.APP_DIST ?? 'dist', { option: true }],
   served: async ({ dist }, use) => {
     const served = await serveMall(dist)
@@ -42,6 +71,7 @@ export const test = base.extend<Fixtures>({
     await use(async (id, path) => {
       const phone = await browser.newPage({ baseURL, viewport })
       phones.push(phone)
+      await phone.addInitScript(moveClock, ahead)
       await keepLogin(phone, mall.state.members.find((each) => each.id === id)!.access_token)
       if (path) await phone.goto(`/#${path}`)
       return phone

@@ -51,9 +51,6 @@ test.describe('browsing history', () => {
   }
   async function chooseDay(page: Page, daysAgo: number) {
     const { year, month, day } = dayOf(daysAgo)
-    // It may lie in the month before.
-    if (!(await page.getByText(`${year}年${month}月`, { exact: true }).isVisible()))
-      await page.locator('.van-calendar__header-action').first().click()
     await page.getByRole('gridcell', { name: String(day), exact: true }).click()
     return `${year}-${month}-${day}`
   }

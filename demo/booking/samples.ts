@@ -1,5 +1,6 @@
 import type { BookField } from '../../src/shell/api/book'
 import type { State } from '../state'
+import { timeParts } from '../state/chinaTime'
 import type { Comment } from '../state/comments'
 import type { Order } from '../state/orders'
 import { join } from '../state/people'
@@ -38,9 +39,12 @@ function bookings(state: State) {
   const answers = ['方可可', '有一位朋友对坚果过敏']
   book(state, 6001, '双人餐桌', { ...open, days: 0.02, answers: ['方可可', '19:30', '2 人'] })
   book(state, 6002, '手冲咖啡', { days: 0.3, answers, code_ready: true })
+  const day = timeParts(state.now() + 2 * DAY)
+    .slice(0, 3)
+    .join('-')
   book(state, 6003, '剪发', {
     days: 0.5,
-    answers: ['可可', '2027-1-8', '15:30', '及肩', '造型教学', '/pictures/person-getting-haircut.svg'],
+    answers: ['可可', day, '15:30', '及肩', '造型教学', '/pictures/person-getting-haircut.svg'],
   })
   book(state, 6004, '茶艺体验课', { days: 1, answers, payment: 3 })
   book(state, 6005, '观星会', { days: 2, answers, apply_delete: 1 })

@@ -1,5 +1,5 @@
 import type { State } from '../state'
-import { coupon } from '../state/coupons'
+import { coupon, dated } from '../state/coupons'
 import { makeGoods, type Goods } from '../state/goods'
 import type { Merchant } from '../state/merchants'
 import type { ShopCategory } from './state'
@@ -90,12 +90,7 @@ export function addMerchantShopsSamples(state: State) {
     coupon(102, '茶舍见面礼', 2, 0, { mch_id: 1 }),
     coupon(103, '茶舍会员日', 0, 50, { mch_id: 1, discount: 9 }),
     coupon(111, '木作新客券', 10, 99, { mch_id: 2 }),
-    coupon(112, '木作满减券', 30, 299, {
-      mch_id: 2,
-      expire_day: 0,
-      begintime: '2026-01-01',
-      endtime: '2027-12-31',
-    }),
+    coupon(112, '木作满减券', 30, 299, { ...dated, mch_id: 2 }),
     coupon(113, '木作周年庆', 0, 100, { mch_id: 2, discount: 8.5 }),
   )
 }

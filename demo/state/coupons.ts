@@ -70,7 +70,9 @@ const forPoints = (
   more: Partial<Coupon> = {},
 ) => coupon(id, name, sub, min, { given: true, cost: { integral, price: yuan * 100 }, ...more })
 
-const dated = { expire_day: 0, begintime: '2026-01-01', endtime: '2027-12-31' }
+const year = new Date().getFullYear()
+/** For coupons that end on a day, however long ago they were received. */
+export const dated = { expire_day: 0, begintime: `${year}-01-01`, endtime: `${year + 1}-12-31` }
 
 export const createCoupons = (): Coupon[] => [
   coupon(1, '新人见面礼', 10, 59),
