@@ -5,7 +5,6 @@ const home = `home/(blocks/Diy(${usual})|parts/|goods/|Home|Page)`
 const names = 'goods/(NameColumn|search/SearchField|tapped)'
 /** What the app itself draws with, and many screens, too. */
 const frame = 'shell/(imgModal|components/screen/ScreenFrame)'
-const app = 'app|App|routes|[a-z-]+/([a-z]+/)?routes'
 
 /**
  * On a phone's line each file costs a wait of its own. The start needs one: the app with all that the home page usually
@@ -19,7 +18,7 @@ export const fewFiles = [
   },
   {
     name: 'start',
-    test: new RegExp(`/src/(${app}|(${home}|${frame}|${names})[^/]*)\\.(vue|ts)`),
+    test: new RegExp(`/src/(app|App|routes|(${home}|${frame}|${names})[^/]*)\\.(vue|ts)`),
     priority: 2,
   },
   { name: 'parts', test: /\/src\/shell\/|\/node_modules\//, minShareCount: 4, priority: 1 },

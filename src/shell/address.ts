@@ -1,6 +1,6 @@
 import { appPath } from './appPath'
+import type { Place } from './place'
 import { router } from './router'
-import type { Place } from './screenNames'
 
 /** A picture address as a style value, whatever characters it holds. */
 export const cssUrl = (address = '') => (address ? `url(${JSON.stringify(address)})` : 'none')

@@ -1,6 +1,4 @@
-import type { Component } from 'vue'
-import { createRouter, createWebHashHistory, type RouteMeta } from 'vue-router'
-import type { ScreenName } from './screenNames'
+import { createRouter, createWebHashHistory } from 'vue-router'
 
 declare module 'vue-router' {
   interface RouteMeta {
@@ -11,15 +9,7 @@ declare module 'vue-router' {
   }
 }
 
-/** A screen as its feature's `routes.ts` brings it: its name, its path, and what loads its code. */
-export interface ScreenRoute {
-  name: ScreenName
-  path: string
-  meta?: RouteMeta
-  component: () => Promise<Component>
-}
-
-/** Addresses of the app stand after "#". The features bring their screens; see src/routes.ts. */
+/** Addresses of the app stand after "#". The screens come from src/routes.ts. */
 export const router = createRouter({
   history: createWebHashHistory(),
   routes: [

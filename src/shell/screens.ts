@@ -12,8 +12,8 @@ import {
   type InjectionKey,
 } from 'vue'
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
+import type { Place } from './place'
 import { router } from './router'
-import type { Place } from './screenNames'
 import { useStore } from './store'
 
 /**

@@ -1,6 +1,6 @@
 import { $alert, $toast } from './feedback'
+import type { Place } from './place'
 import { router } from './router'
-import type { Place } from './screenNames'
 import { goBack, returnTo, useScreen } from './screens'
 
 /** Ways out of a screen. They count while it is shown; whoever has left by themselves stays where they went. */

@@ -3,7 +3,7 @@ import type { Answer, Numeric } from '@/shell/api/entry'
 import type { CashRequest, ShopCashSettings } from '@/shell/api/records/cash'
 import type { ShareSetting, ShareWording } from '@/shell/api/share/distribution'
 import { request, type Arrived, type RequestOptions } from '@/shell/http'
-import type { Place, ScreenName } from '@/shell/screenNames'
+import type { Place, ScreenName } from '@/shell/place'
 import { inWords } from '../shareInfo'
 import { exactAmount } from './rules'
 

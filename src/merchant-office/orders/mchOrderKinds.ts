@@ -1,5 +1,5 @@
 import { ApiTable } from '@/shell/api'
-import type { ScreenName } from '@/shell/screenNames'
+import type { ScreenName } from '@/shell/place'
 
 const { order } = ApiTable.mch
 

@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import type { Place } from '@/shell/screenNames'
+import type { Place } from '@/shell/place'
 
 interface WonGoods {
   goods_id?: Numeric

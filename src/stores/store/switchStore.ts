@@ -1,7 +1,7 @@
 import type { StoreRecord } from '@/shell/api/default/stores'
 import { $loading, $toast } from '@/shell/feedback'
+import { screenLink } from '@/shell/place'
 import { router } from '@/shell/router'
-import { screenLink } from '@/shell/screenNames'
 import { shownScreen } from '@/shell/screens'
 import { askShopData, commitShopData } from '@/shell/shopData'
 import { useStore } from '@/shell/store'
