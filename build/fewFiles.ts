@@ -4,7 +4,7 @@ const home = `home/(blocks/Diy(${usual})|parts/|goods/|Home|Page)`
 /** What the home page and the goods screens share. */
 const names = 'goods/(NameColumn|search/SearchField|tapped)'
 /** What the app itself draws with, and many screens, too. */
-const frame = 'shell/(imgModal|components/screen/ScreenFrame)'
+const frame = 'shell/(pictures/imgModal|screens/ScreenFrame)'
 
 /**
  * On a phone's line each file costs a wait of its own. The start needs one: the app with all that the home page usually
@@ -13,7 +13,7 @@ const frame = 'shell/(imgModal|components/screen/ScreenFrame)'
 export const fewFiles = [
   {
     name: 'main',
-    test: /\/src\/(main|shell\/(start\/(asked|files|firstLook)|appPath|config|menuEntries))\.ts|preload-helper/,
+    test: /\/src\/(main|shell\/(start\/(asked|files|firstLook)|screens\/(appPath|menuEntries)|config))\.ts|preload-helper/,
     priority: 3,
   },
   {

@@ -1,11 +1,11 @@
 import './shell/look.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
+import { router } from '@/shell/screens/router'
+import { watchOwner } from '@/shell/screens/screens'
 import App from './App.vue'
 import { addRoutes } from './routes'
 import { isSettled } from './shell/errors'
-import { router } from './shell/router'
-import { watchOwner } from './shell/screens'
 import { loadMall, Refused } from './shell/start/start'
 
 const app = createApp(App).use(createPinia())

@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import type { RouteMeta, RouteRecordInfo } from 'vue-router'
-import { screenCode } from './shell/code'
-import { router } from './shell/router'
+import { screenCode } from '@/shell/screens/code'
+import { router } from '@/shell/screens/router'
 
 /** The path of a screen, what loads its code, and the older paths that menus, page blocks, share links and articles use. */
 type Line = [path: string, load: () => Promise<unknown>, more?: RouteMeta & { alias?: string[] }]

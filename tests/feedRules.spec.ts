@@ -1,6 +1,6 @@
 import { ageText } from '../src/community/feed/ageText'
 import { toggled } from '../src/community/feed/likes'
-import { refusalOf } from '../src/shell/components/form/chosenFiles'
+import { refusalOf } from '../src/shell/forms/chosenFiles'
 import { expect, test } from './app'
 
 test('an age is told in its largest full unit, and only when all above it are known', () => {

@@ -8,7 +8,7 @@ import type { PayOutcome } from '../src/pay/kind'
 import type { Slot } from '../src/shell/api/miaosha'
 import type { UserCoupon } from '../src/shell/api/records/checkout'
 import type { OrderRow } from '../src/shell/api/records/orders'
-import { hoursText } from '../src/shell/countdown'
+import { hoursText } from '../src/shell/texts/countdown'
 
 /** What flash sales and bargains cost, how long they last, and what can be done with their orders. */
 

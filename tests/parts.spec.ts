@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { execFileSync } from 'node:child_process'
 import type { PhoneAddress } from '../demo/standIn/script'
-import { refusalOf, sift } from '../src/shell/components/form/chosenFiles'
-import { useLikeMemory } from '../src/shell/likeMemory'
+import { refusalOf, sift } from '../src/shell/forms/chosenFiles'
+import { useLikeMemory } from '../src/shell/member/useLikeMemory'
 import { ApiTable, expect, tap, test } from './app'
 import { drag } from './finger'
 

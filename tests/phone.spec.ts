@@ -1,5 +1,5 @@
 import { bundle, type PhoneAddress } from '../demo/standIn/script'
-import type { bus, ws } from '../src/shell/chat'
+import type { bus, ws } from '../src/live/service/chat'
 import { ApiTable, expect, expectWechatToShare, test } from './app'
 
 const goods = '/pages/goods/goods?id=1'
@@ -159,7 +159,7 @@ test('the chat comes back after a lost connection, and sends again what may not 
   })
   await page.clock.install()
   await page.goto('/')
-  const script = await bundle('src/shell/chat.ts')
+  const script = await bundle('src/live/service/chat.ts')
   const happened = await page.evaluateHandle(async (code) => {
     const url = URL.createObjectURL(new Blob([code], { type: 'text/javascript' }))
     const chat = (await import(url)) as { bus: typeof bus; ws: typeof ws }

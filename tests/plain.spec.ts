@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { countdownText, hoursText, timeLeftText } from '../src/shell/countdown'
-import { atLeastOneCent, cents, pointsPrice, yuan } from '../src/shell/money'
+import { countdownText, hoursText, timeLeftText } from '../src/shell/texts/countdown'
+import { atLeastOneCent, cents, pointsPrice, yuan } from '../src/shell/texts/money'
 import { getDaysInOneMonth, initYearValue, isMobile, isOn, mobileDigits } from '../src/shell/utils'
 
 test('amounts are read as numbers and texts, and computed without rounding errors', () => {

@@ -6,7 +6,7 @@ import { lineAmount, pointsOrderButtons } from '../src/points/mall/orderRow'
 import { calendarDay, sentDay } from '../src/points/signIn/days'
 import type { CouponRecord } from '../src/shell/api/coupon'
 import type { CouponOffer, PointsOrderRow } from '../src/shell/api/records/points'
-import { couponState, thresholdOf } from '../src/shell/couponText'
+import { couponState, thresholdOf } from '../src/shell/mall/couponText'
 import { expect, test } from './app'
 
 test('what the chosen combination costs: its own points and money, or those of the goods', () => {

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { RefundPreview } from '../../src/shell/api/records/orders'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { textsOf } from '../json'
 import type { Order, OrderedGoods } from '../state/orders'

@@ -1,7 +1,7 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { AttrCombination } from '../../src/shell/api/records/common'
 import type { AttrInfo, GoodsDetail, GoodsSummary, QuantityTier } from '../../src/shell/api/records/goods'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { shareOf } from '../distribution/state/earnings'
 import { saleOf, salePrice } from '../flashSales/state/slots'

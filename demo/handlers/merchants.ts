@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { NearbyMch } from '../../src/shell/api/mch'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import type { Call, Handlers } from '../answer'
 import { goodsOnSale } from '../state/goods'
 import { distance, type Merchant } from '../state/merchants'

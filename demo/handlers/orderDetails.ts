@@ -6,8 +6,8 @@ import type {
   OrderDetailLine,
   PtOrderDetail,
 } from '../../src/shell/api/records/orders'
-import { countdown } from '../../src/shell/countdown'
-import { yuan } from '../../src/shell/money'
+import { countdown } from '../../src/shell/texts/countdown'
+import { yuan } from '../../src/shell/texts/money'
 import type { State } from '../state'
 import { timeParts, timeText } from '../state/chinaTime'
 import { pickupPoints } from '../state/delivery'

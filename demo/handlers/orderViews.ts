@@ -5,7 +5,7 @@ import type {
   RefundDetail,
   RefundRow,
 } from '../../src/shell/api/records/orders'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import { drawnAddress, qrCode } from '../qrcode'
 import type { State } from '../state'
 import { timeText } from '../state/chinaTime'

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { QuickGoods } from '../../src/shell/api/quick'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import type { Handlers } from '../answer'
 import { everyCategory, shownCategories } from '../state/categories'
 import type { Goods } from '../state/goods'

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../src/shell/api'
 import type { WaitingReview, WrittenReview } from '../../src/shell/api/records/orders'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../answer'
 import { listOf, textsOf } from '../json'
 import { pageOf } from '../paged'

@@ -8,7 +8,7 @@ import type {
   PageRecord,
   TimedBlock,
 } from '../../src/shell/api/records/page'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import type { Call } from '../answer'
 import { saleOf, salePrice } from '../flashSales/state/slots'
 import { groupsOf, merchantOf, tableOf, useAttr } from '../handlers/goods'

@@ -1,5 +1,5 @@
 import type { PageRecord, PictureBlock } from '../../src/shell/api/records/page'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import type { Call } from '../answer'
 import { offerRow } from '../booking/handlers/offers'
 import { groupBlockRow } from '../groups/handlers/rows'

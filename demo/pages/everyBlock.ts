@@ -1,5 +1,5 @@
 import type { Block, PageRecord } from '../../src/shell/api/records/page'
-import { yuan } from '../../src/shell/money'
+import { yuan } from '../../src/shell/texts/money'
 import type { Call } from '../answer'
 import { groupBlockRow } from '../groups/handlers/rows'
 import { offeredCoupons } from '../handlers/coupons'

@@ -1,7 +1,7 @@
 import type { State } from '.'
 import type { Numeric } from '../../src/shell/api/entry'
 import type { CustomForm, PointsRule, PreviewLine, UserCoupon } from '../../src/shell/api/records/checkout'
-import { cents } from '../../src/shell/money'
+import { cents } from '../../src/shell/texts/money'
 import { Refusal } from '../answer'
 import { bargainedGoods } from '../flashSales/state/bargains'
 import { attrIds, chosenGoods } from './cart'

@@ -1,6 +1,6 @@
 import type { State } from '.'
 import type { MerchantBlock, PayType } from '../../src/shell/api/records/checkout'
-import { atLeastOneCent, cents } from '../../src/shell/money'
+import { atLeastOneCent, cents } from '../../src/shell/texts/money'
 import { Refusal } from '../answer'
 import { listOf } from '../json'
 import { usableCoupons } from './basket'

@@ -1,5 +1,5 @@
 import type { State } from '.'
-import { cents } from '../../src/shell/money'
+import { cents } from '../../src/shell/texts/money'
 import { Refusal } from '../answer'
 
 /** What can be earned and spent. All but points are in cents. */

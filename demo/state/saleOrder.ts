@@ -1,7 +1,7 @@
 import type { State } from '.'
 import { singlePrice } from '../../src/checkout/prices'
 import type { SalePreview, SendType } from '../../src/shell/api/records/checkout'
-import { cents } from '../../src/shell/money'
+import { cents } from '../../src/shell/texts/money'
 import { Refusal } from '../answer'
 import { orderedLine, pointsRule, previewLine, usableCoupons, type Wanted } from './basket'
 import { place } from './blocks'

@@ -1,4 +1,4 @@
-import { cents } from '../../src/shell/money'
+import { cents } from '../../src/shell/texts/money'
 import type { State } from '../state'
 import { logOf, record, type Movement } from '../state/ledger'
 import { received, sampleOrder } from '../state/samples/orders'

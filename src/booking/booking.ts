@@ -5,9 +5,9 @@ import { ApiTable } from '@/shell/api'
 import type { BookForm } from '@/shell/api/book'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayData } from '@/shell/api/records/checkout'
-import { changed } from '@/shell/changes'
-import { $alert, $toast } from '@/shell/feedback'
-import { updateUserInfo } from '@/shell/userInfo'
+import { changed } from '@/shell/asking/changes'
+import { updateUserInfo } from '@/shell/member/userInfo'
+import { $alert, $toast } from '@/shell/screens/feedback'
 
 const { submit, order_pay } = ApiTable.book
 

@@ -1,5 +1,5 @@
 import type { MerchantBlock, UserCoupon } from '@/shell/api/records/checkout'
-import { atLeastOneCent, cents } from '@/shell/money'
+import { atLeastOneCent, cents } from '@/shell/texts/money'
 
 /** Paying an amount at a shop's counter. */
 

@@ -1,5 +1,5 @@
 import type { CustomForm, FormField } from '@/shell/api/records/checkout'
-import { twoDigits } from '@/shell/countdown'
+import { twoDigits } from '@/shell/texts/countdown'
 import { getDaysInOneMonth, isOn } from '@/shell/utils'
 
 /** The form that the mall may attach to an order. */

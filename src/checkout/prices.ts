@@ -7,7 +7,7 @@ import type {
   PreviewLine,
   UserCoupon,
 } from '@/shell/api/records/checkout'
-import { atLeastOneCent, cents } from '@/shell/money'
+import { atLeastOneCent, cents } from '@/shell/texts/money'
 import { sameId } from '@/shell/utils'
 
 /** What orders cost. The checkouts show it, and the demo mall charges it. All amounts here are in cents. */

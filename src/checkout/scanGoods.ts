@@ -1,7 +1,7 @@
+import { scanQRCode } from '@/checkout/scanner'
 import { ApiTable } from '@/shell/api'
-import { $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { scanQRCode } from '@/shell/scanner'
+import { request } from '@/shell/asking/request'
+import { $toast } from '@/shell/screens/feedback'
 
 /** Lets the user scan a goods and puts one piece of it into the offline cart: true when it lies there. */
 export async function scanGoods() {

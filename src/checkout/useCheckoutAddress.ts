@@ -1,6 +1,6 @@
 import { computed, onActivated, ref, shallowRef } from 'vue'
 import type { Address } from '@/shell/api/records/common'
-import { router } from '@/shell/router'
+import { router } from '@/shell/screens/router'
 import { useStore } from '@/shell/store'
 
 /**

@@ -3,8 +3,8 @@ import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
 import { submitOrder } from '@/pay/submitOrder'
 import { news, useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
-import { $alert, $toast } from '@/shell/feedback'
-import { openScreen, shownScreen, useScreen } from '@/shell/screens'
+import { $alert, $toast } from '@/shell/screens/feedback'
+import { openScreen, shownScreen, useScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 
 interface CheckoutOptions {

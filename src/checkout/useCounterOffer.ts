@@ -2,8 +2,8 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { DataOf, Numeric } from '@/shell/api/entry'
 import type { UserCoupon } from '@/shell/api/records/checkout'
-import { request } from '@/shell/http'
-import { cents } from '@/shell/money'
+import { request } from '@/shell/asking/request'
+import { cents } from '@/shell/texts/money'
 import { duePrice } from './counter'
 
 /** An amount that is typed, and what the mall offers for it: coupons, the first of them chosen, and ways of paying. */

@@ -1,9 +1,9 @@
 import { computed, onUnmounted, ref } from 'vue'
 import { ApiTable } from '@/shell/api'
-import { refusalOf } from '@/shell/components/form/chosenFiles'
-import { usePictures } from '@/shell/components/form/usePictures'
-import { $loading, $toast } from '@/shell/feedback'
-import { upload } from '@/shell/http'
+import { upload } from '@/shell/asking/request'
+import { refusalOf } from '@/shell/forms/chosenFiles'
+import { usePictures } from '@/shell/forms/usePictures'
+import { $loading, $toast } from '@/shell/screens/feedback'
 
 const MOST_PICTURES = 9
 export const fileTypes = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp']

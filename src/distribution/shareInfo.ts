@@ -1,9 +1,9 @@
 import { ApiTable } from '@/shell/api'
 import type { Answer } from '@/shell/api/entry'
 import type { User } from '@/shell/api/user'
-import { request, type Arrived, type RequestOptions } from '@/shell/http'
+import { request, type Arrived, type RequestOptions } from '@/shell/asking/request'
+import { askingUser } from '@/shell/member/userInfo'
 import { useStore } from '@/shell/store'
-import { askingUser } from '@/shell/userInfo'
 
 interface Options extends Pick<RequestOptions, 'loading'> {
   refused: (answer: { msg: string }) => unknown

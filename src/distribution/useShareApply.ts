@@ -1,11 +1,11 @@
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
-import { $ask, $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { useOnce } from '@/shell/once'
-import { openScreen } from '@/shell/screens'
+import { request } from '@/shell/asking/request'
+import { useOnce } from '@/shell/buttons/once'
+import { changeUser, updateUserInfo } from '@/shell/member/userInfo'
+import { $ask, $toast } from '@/shell/screens/feedback'
+import { openScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
-import { changeUser, updateUserInfo } from '@/shell/userInfo'
 import { shareStep } from './shareStep'
 
 /** How a member becomes a distributor, in the way that the mall's `share_condition` asks for. */

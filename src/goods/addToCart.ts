@@ -1,8 +1,8 @@
 import { ApiTable } from '@/shell/api'
 import type { ChosenAttr } from '@/shell/api/cart'
 import type { Answer, Numeric } from '@/shell/api/entry'
-import { $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
+import { request } from '@/shell/asking/request'
+import { $toast } from '@/shell/screens/feedback'
 
 interface Line {
   goods_id: Numeric

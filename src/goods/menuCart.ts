@@ -2,7 +2,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { MenuLine } from '@/shell/api/quick'
 import type { AttrCombination } from '@/shell/api/records/common'
 import type { GoodsDetail, QuantityTier } from '@/shell/api/records/goods'
-import { cents, yuan } from '@/shell/money'
+import { cents, yuan } from '@/shell/texts/money'
 import { isOn, sameId } from '@/shell/utils'
 import { combinationsOf, priceOf, sameValues } from './sku'
 

@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
-import type { Place } from '@/shell/place'
-import { router } from '@/shell/router'
+import type { Place } from '@/shell/screens/place'
+import { router } from '@/shell/screens/router'
 
 /** What a list knows of a goods. */
 interface Known {

@@ -1,8 +1,8 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { AttrInfo, GoodsDetail, MiaoshaAttr } from '@/shell/api/records/goods'
-import { $alert, $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
+import { request } from '@/shell/asking/request'
+import { $alert, $toast } from '@/shell/screens/feedback'
 import { isOn } from '@/shell/utils'
 import { limitedNum, pickers } from './pickers'
 import {

@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { GoodsKind, GoodsParam, GoodsRow } from '@/shell/api/records/page'
-import { screenLink, type ScreenName } from '@/shell/place'
+import { screenLink, type ScreenName } from '@/shell/screens/place'
 import { isOn } from '@/shell/utils'
 
 /** How the kinds of goods differ on a page. */

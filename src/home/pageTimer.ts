@@ -1,5 +1,5 @@
 import type { GoodsRow, PageRecord, TimedBlock } from '@/shell/api/records/page'
-import { seconds } from '@/shell/countdown'
+import { seconds } from '@/shell/texts/countdown'
 import { isOn } from '@/shell/utils'
 
 export const ended = '已结束'

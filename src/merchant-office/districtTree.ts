@@ -1,5 +1,5 @@
 import { ApiTable } from '@/shell/api'
-import { request, type RequestOptions } from '@/shell/http'
+import { request, type RequestOptions } from '@/shell/asking/request'
 import { useStore } from '@/shell/store'
 
 type Options = Pick<RequestOptions, 'loading' | 'heard'> & { refused: (answer: { msg: string }) => unknown }

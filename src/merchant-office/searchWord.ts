@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { $toast } from '@/shell/feedback'
-import { useScreen } from '@/shell/screens'
+import { $toast } from '@/shell/screens/feedback'
+import { useScreen } from '@/shell/screens/screens'
 
 /**
  * The word of a list with tabs, for `StoreSearch`. While it is only `typed` it filters nothing; it counts from a search or

@@ -1,7 +1,7 @@
 import { ApiTable } from '@/shell/api'
 import type { GetEntry, Numeric, PostEntry } from '@/shell/api/entry'
 import type { CommentLine, LineReview, RefundDetail, RefundPreview } from '@/shell/api/records/orders'
-import type { ScreenName } from '@/shell/place'
+import type { ScreenName } from '@/shell/screens/place'
 
 /** How the orders of a kind are reviewed. */
 export interface ReviewKind {

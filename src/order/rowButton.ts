@@ -1,4 +1,4 @@
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 
 /** What can be done with a row of an order list: a link, an action, or with neither a word about how the order stands. */
 export interface RowButton {

@@ -1,8 +1,8 @@
 import type { Answer, Entry } from '@/shell/api/entry'
-import { changed } from '@/shell/changes'
-import { $alert, $ask, $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { afterQuickTap, useOnce } from '@/shell/once'
+import { changed } from '@/shell/asking/changes'
+import { request } from '@/shell/asking/request'
+import { afterQuickTap, useOnce } from '@/shell/buttons/once'
+import { $alert, $ask, $toast } from '@/shell/screens/feedback'
 
 interface Action {
   /** Asked first; only a tap on "是" goes on. */

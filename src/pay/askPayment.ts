@@ -1,4 +1,4 @@
-import { $choose } from '@/shell/feedback'
+import { $choose } from '@/shell/screens/feedback'
 
 /** Alipay (4) or WeChat Pay (0); nothing when the question was left. */
 export async function askOnline() {

@@ -1,6 +1,6 @@
-import { $alert } from '@/shell/feedback'
 import { phone, type WechatPayData } from '@/shell/phone'
-import { router } from '@/shell/router'
+import { $alert } from '@/shell/screens/feedback'
+import { router } from '@/shell/screens/router'
 import { useStore } from '@/shell/store'
 
 const noChannel = () => $alert('获取支付通道失败')

@@ -1,6 +1,6 @@
 import type { Answer, Numeric, PostEntry } from '@/shell/api/entry'
 import type { OrderMade, OrderSubmitForm, PayType } from '@/shell/api/records/checkout'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 import type { PayEntry } from './pay'
 
 /** How a payment ended. */

@@ -1,9 +1,9 @@
 import type { GetEntry } from '@/shell/api/entry'
 import type { PayData, PayRequest, PayWord } from '@/shell/api/records/checkout'
-import { $alert, $confirm } from '@/shell/feedback'
-import { request } from '@/shell/http'
+import { request } from '@/shell/asking/request'
+import { updateUserInfo } from '@/shell/member/userInfo'
+import { $alert, $confirm } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
-import { updateUserInfo } from '@/shell/userInfo'
 
 /** What pay requests call a way of paying, by its code. */
 export const payWords = { 0: 'WECHAT_PAY', 2: 'HUODAO_PAY', 3: 'BALANCE_PAY', 4: 'ALIPAY' } as const

@@ -1,6 +1,6 @@
-import { changed } from '@/shell/changes'
+import { changed } from '@/shell/asking/changes'
+import { updateUserInfo } from '@/shell/member/userInfo'
 import { phone, type WechatPayData } from '@/shell/phone'
-import { updateUserInfo } from '@/shell/userInfo'
 import { callPay, payByChannel } from './channels'
 
 /** Pays what is no order, by WeChat Pay on whatever phone there is: true when paid. Otherwise the user has been told. */

@@ -1,5 +1,5 @@
 import { reactive, watch } from 'vue'
-import { useLayer } from '@/shell/layers'
+import { useLayer } from '@/shell/screens/layers'
 
 /** Asks in a sheet how to pay; `PaySheet` draws it. */
 export function usePaySheet() {

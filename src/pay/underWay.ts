@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 import type { PayKind, PayOutcome } from './kind'

@@ -9,7 +9,7 @@ import type { SearchCats } from './api/records/goods'
 import type { PageRecord } from './api/records/page'
 import type { ShareWording } from './api/share/distribution'
 import type { User } from './api/user'
-import { seconds } from './countdown'
+import { seconds } from './texts/countdown'
 
 export interface ChatMessage {
   id: Numeric

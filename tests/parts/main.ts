@@ -2,8 +2,8 @@ import '@/shell/look.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import App from '@/App.vue'
-import { router } from '@/shell/router'
 import { loadMall } from '@/shell/start/start'
+import { router } from '../../src/shell/screens/router'
 
 // The shell with a few screens that show its page parts, in place of the mall's own.
 router.addRoute({ name: 'Home', path: '/', component: () => import('./Start.vue') })

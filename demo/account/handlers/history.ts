@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { merchantOf } from '../../handlers/goods'
 import { told } from '../../handlers/orders'

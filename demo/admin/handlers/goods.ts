@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { administrator } from '../../handlers/administrator'
 import { categoriesOfStore } from '../../handlers/goodsLists'

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { BookField, BookOption } from '../../../src/shell/api/book'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, Reply, type Call, type Handlers } from '../../answer'
 import { listOf } from '../../json'
 import { orderedLine } from '../../state/basket'

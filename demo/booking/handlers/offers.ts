@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { BookRow } from '../../../src/shell/api/book'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import type { Handlers } from '../../answer'
 import { detailOf, useAttr } from '../../handlers/goods'
 import { idsOf } from '../../json'

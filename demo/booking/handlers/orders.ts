@@ -1,7 +1,7 @@
 import { payTypeText } from '../../../src/pay/payTypes'
 import type { ApiTable } from '../../../src/shell/api'
 import type { BookAnswer, BookField, BookOrderRecord } from '../../../src/shell/api/book'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { inStage, told } from '../../handlers/orders'
 import { payData } from '../../handlers/payment'

@@ -1,7 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Numeric } from '../../../src/shell/api/entry'
 import type { BoardPost, PostComment, Weather } from '../../../src/shell/api/posts'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, Reply, type Call, type Handlers } from '../../answer'
 import { drawnAddress } from '../../qrcode'
 import type { State } from '../../state'

@@ -4,7 +4,7 @@ import type {
   WeitaoArticle,
   WeitaoReply,
 } from '../../../src/shell/api/weitao/articles'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal } from '../../answer'
 import type { State } from '../../state'
 import type { Member } from '../../state/people'

@@ -1,7 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { CounterOrder } from '../../../src/shell/api/integral/counter'
 import type { ClerkOrderRow } from '../../../src/shell/api/order/clerk'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { shopOf } from '../../handlers/orderDetails'
 import { told } from '../../handlers/orders'

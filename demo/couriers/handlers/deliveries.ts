@@ -1,7 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { GeoPoint } from '../../../src/shell/api/records/common'
 import type { DeliveryOrderInfo, DeliveryTask } from '../../../src/shell/api/user/courier'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { isOn } from '../../../src/shell/utils'
 import { Refusal, Reply, type Call, type Handlers } from '../../answer'
 import { confirm, ownOrder, told } from '../../handlers/orders'

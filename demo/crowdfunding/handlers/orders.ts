@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { CrowdfundOrderRow } from '../../../src/shell/api/crowdfunding'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { confirm, ownOrder } from '../../handlers/orders'
 import { lineOf, logisticsOf, statusText } from '../../handlers/orderViews'

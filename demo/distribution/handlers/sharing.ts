@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Commission, ShareOrderRow, TeamMember } from '../../../src/shell/api/share/distribution'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { lineOf, statusText } from '../../handlers/orderViews'
 import { pageOf } from '../../paged'

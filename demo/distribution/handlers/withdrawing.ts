@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { CashRequest } from '../../../src/shell/api/records/cash'
-import { cents, yuan } from '../../../src/shell/money'
+import { cents, yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { told } from '../../handlers/orders'
 import { pageOf } from '../../paged'

@@ -1,5 +1,5 @@
 import type { CashSettings, CashWay, Payee } from '../../../src/shell/api/records/cash'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal } from '../../answer'
 import type { State } from '../../state'
 import { timeText } from '../../state/chinaTime'

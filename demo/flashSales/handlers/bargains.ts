@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { BargainCut, BargainGoods, BargainOrder, OwnBargain } from '../../../src/shell/api/bargain'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import { campaign } from '../../pages/build'

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { SaleGoods, SaleGoodsDetail, Slot } from '../../../src/shell/api/miaosha'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import type { Call, Handlers } from '../../answer'
 import { detailOf, goodsOf, tableOf } from '../../handlers/goods'
 import { pageOf } from '../../paged'

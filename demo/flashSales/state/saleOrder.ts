@@ -1,4 +1,4 @@
-import { recordFrom } from '../../../src/shell/jsonText'
+import { recordFrom } from '../../../src/shell/texts/jsonText'
 import { Refusal } from '../../answer'
 import type { State } from '../../state'
 import { wantedOf } from '../../state/basket'

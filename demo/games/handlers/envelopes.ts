@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Envelope as EnvelopeAnswer } from '../../../src/shell/api/fxhb'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, Reply, type Call, type Handlers } from '../../answer'
 import { goodsOnSale } from '../../state/goods'
 import {

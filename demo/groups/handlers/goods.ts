@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { GroupGoodsAnswer, GroupInfo } from '../../../src/shell/api/records/groups'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { detailOf, groupsOf, tableOf, useAttr } from '../../handlers/goods'
 import { timeParts } from '../../state/chinaTime'

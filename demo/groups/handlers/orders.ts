@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { PtOrderRow } from '../../../src/shell/api/records/groups'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { ptDetailOf, ptStatusText } from '../../handlers/orderDetails'
 import { confirm, pickupCode, readableOrder, revoke } from '../../handlers/orders'

@@ -1,5 +1,5 @@
 import type { GroupGoodsRow } from '../../../src/shell/api/records/groups'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import type { State } from '../../state'
 import type { Combination } from '../../state/goods'
 import type { Member } from '../../state/people'

@@ -1,6 +1,6 @@
 import { singlePrice } from '../../../src/checkout/prices'
 import type { GroupPreview } from '../../../src/shell/api/records/groups'
-import { cents } from '../../../src/shell/money'
+import { cents } from '../../../src/shell/texts/money'
 import { Refusal } from '../../answer'
 import { listOf } from '../../json'
 import type { State } from '../../state'

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { LiveApplication } from '../../../src/shell/api/live/anchor'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { records, settings, submit } from '../../distribution/handlers/withdrawing'
 import { goodsOf } from '../../handlers/goods'

@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, Reply, type Call, type Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import { isOnSale, stockOf, type Goods } from '../../state/goods'

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { GoodsForm, SavedGoods } from '../../../src/shell/api/mch/goods'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, Reply, type Call, type Handlers } from '../../answer'
 import { administrator } from '../../handlers/administrator'
 import { groupsOf, tableOf, useAttr } from '../../handlers/goods'

@@ -6,7 +6,7 @@ import type {
   MchRefundRow,
   SendInfo,
 } from '../../../src/shell/api/mch/order'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { shopOf } from '../../handlers/orderDetails'
 import { logisticsOf, statusText } from '../../handlers/orderViews'
 import type { State } from '../../state'

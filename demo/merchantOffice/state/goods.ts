@@ -1,5 +1,5 @@
 import type { EditedCombination, SavedGoods } from '../../../src/shell/api/mch/goods'
-import { cents } from '../../../src/shell/money'
+import { cents } from '../../../src/shell/texts/money'
 import { Refusal } from '../../answer'
 import { everyShopCategory } from '../../merchantShops/state'
 import type { State } from '../../state'

@@ -1,4 +1,4 @@
-import { atLeastOneCent, cents, yuan } from '../../../src/shell/money'
+import { atLeastOneCent, cents, yuan } from '../../../src/shell/texts/money'
 import { Refusal } from '../../answer'
 import type { State } from '../../state'
 import { isOpen, type Order } from '../../state/orders'

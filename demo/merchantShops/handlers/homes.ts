@@ -1,6 +1,6 @@
 import type { Dish, MenuCategory } from '../../../src/shell/api/mch/shop'
 import type { Block, PageRecord } from '../../../src/shell/api/records/page'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import type { Call } from '../../answer'
 import { pageOf } from '../../paged'
 import {

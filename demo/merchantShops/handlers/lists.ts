@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { MchListRow, RegionMch } from '../../../src/shell/api/mch/shop'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { isOn } from '../../../src/shell/utils'
 import type { Handlers } from '../../answer'
 import { deliveryTime } from '../../handlers/merchants'

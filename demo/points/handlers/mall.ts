@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { PointsCombination, PointsGoods } from '../../../src/shell/api/records/points'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { detailOf, groupsOf, tableOf } from '../../handlers/goods'
 import { pageOf } from '../../paged'

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { BalanceRow } from '../../../src/shell/api/recharge'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Call, type Handlers } from '../../answer'
 import { pageOf } from '../../paged'
 import { timeParts, timeText } from '../../state/chinaTime'

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { MemberLevel } from '../../../src/shell/api/user/wallet'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, Reply, type Handlers } from '../../answer'
 import { move } from '../../state/ledger'
 import { preparePayment } from '../../state/payments'

@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import type { Call, Handlers } from '../../answer'
 import { timeText } from '../../state/chinaTime'
 import type { Order } from '../../state/orders'

@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import { Refusal, type Handlers } from '../../answer'
 import { preparePayment } from '../../state/payments'
 import { amountOf, credit, offers } from '../state/recharge'

@@ -1,6 +1,6 @@
 import { stepMonth } from '../../../src/account/money/months'
 import type { AccountYear, MonthFigures } from '../../../src/shell/api/user/wallet'
-import { yuan } from '../../../src/shell/money'
+import { yuan } from '../../../src/shell/texts/money'
 import type { State } from '../../state'
 import { timeParts } from '../../state/chinaTime'
 import { logOf } from '../../state/ledger'

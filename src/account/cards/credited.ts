@@ -1,6 +1,6 @@
 import type { Redeemed } from '@/shell/api/svcard'
 import type { User } from '@/shell/api/user'
-import { cents } from '@/shell/money'
+import { cents } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 
 /** What a redeemed card makes of the member's balance, or points. */

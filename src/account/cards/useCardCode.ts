@@ -1,8 +1,8 @@
 import type { Answer } from '@/shell/api/entry'
-import { changed } from '@/shell/changes'
-import type { Arrived, RequestOptions } from '@/shell/http'
-import { useRecord } from '@/shell/record'
-import { whileShown } from '@/shell/screens'
+import { changed } from '@/shell/asking/changes'
+import type { Arrived, RequestOptions } from '@/shell/asking/request'
+import { useRecord } from '@/shell/asking/useRecord'
+import { whileShown } from '@/shell/screens/screens'
 
 /**
  * The code of a card, for `CardCode`. The shop may scan it while its screen is shown: whatever else shows the card has to

@@ -1,7 +1,7 @@
 import type { ShopSettings } from '@/shell/api/default'
 import type { User } from '@/shell/api/user'
 import type { MenuEntry } from '@/shell/api/user/centre'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 import { isOn } from '@/shell/utils'
 
 /** What a tap on an entry does, beyond opening a screen or calling. */

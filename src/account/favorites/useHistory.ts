@@ -2,10 +2,10 @@ import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import type { BrowsedGoods, BrowsedShop } from '@/shell/api/user/centre'
-import { dayText } from '@/shell/countdown'
-import { $toast } from '@/shell/feedback'
-import { request, type RequestOptions } from '@/shell/http'
-import { useLoader } from '@/shell/loader'
+import { request, type RequestOptions } from '@/shell/asking/request'
+import { useLoader } from '@/shell/asking/useLoader'
+import { $toast } from '@/shell/screens/feedback'
+import { dayText } from '@/shell/texts/countdown'
 
 /** "2020-01-22" is asked for as 2020-1-22. */
 const asked = (day: string) => day.split('-').map(Number).join('-')

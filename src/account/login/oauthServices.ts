@@ -1,8 +1,8 @@
 import type { OAuthLoginForm } from '@/shell/api/auth'
-import { $toast } from '@/shell/feedback'
 import { phone, type LoginService } from '@/shell/phone'
 import type { PhoneError } from '@/shell/phone/error'
-import { forScreen } from '@/shell/screens'
+import { $toast } from '@/shell/screens/feedback'
+import { forScreen } from '@/shell/screens/screens'
 
 /** The phone's services for signing in; undefined, and the user told so, where it gives none. */
 export async function getPlusOAuthServices() {

@@ -1,12 +1,12 @@
 import { ApiTable } from '@/shell/api'
 import type { OAuthLoginForm } from '@/shell/api/auth'
 import type { User } from '@/shell/api/user'
-import { $loading, $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { afterLogin, beginLogin } from '@/shell/login'
+import { request } from '@/shell/asking/request'
+import { afterLogin, beginLogin } from '@/shell/member/login'
 import { phone } from '@/shell/phone'
-import { router } from '@/shell/router'
-import { forScreen, whileShown } from '@/shell/screens'
+import { $loading, $toast } from '@/shell/screens/feedback'
+import { router } from '@/shell/screens/router'
+import { forScreen, whileShown } from '@/shell/screens/screens'
 import { appleForm, getPlusOAuthServices, wechatForm } from './oauthServices'
 
 interface OAuthLoginOptions {

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { $toast } from '@/shell/feedback'
-import { whileShown } from '@/shell/screens'
+import { $toast } from '@/shell/screens/feedback'
+import { whileShown } from '@/shell/screens/screens'
 import { isMobile } from '@/shell/utils'
 
 interface SmsCodeOptions {

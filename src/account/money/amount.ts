@@ -1,5 +1,5 @@
 import type { RechargeOption } from '@/shell/api/recharge'
-import { cents } from '@/shell/money'
+import { cents } from '@/shell/texts/money'
 
 /** An amount that somebody typed: a plain number from 0.01 on, with at most two decimals. */
 const isAmount = (typed: string) => /^\d+(\.\d{1,2})?$/.test(typed) && cents(typed) > 0

@@ -1,11 +1,11 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { GetEntry } from '@/shell/api/entry'
 import type { MonthLog } from '@/shell/api/recharge'
-import { useChanges } from '@/shell/changes'
-import { request } from '@/shell/http'
-import { useOnce } from '@/shell/once'
-import { useRecord } from '@/shell/record'
-import { askingUser } from '@/shell/userInfo'
+import { useChanges } from '@/shell/asking/changes'
+import { request } from '@/shell/asking/request'
+import { useRecord } from '@/shell/asking/useRecord'
+import { useOnce } from '@/shell/buttons/once'
+import { askingUser } from '@/shell/member/userInfo'
 import { monthText, stepMonth } from './months'
 
 type Rows<Row> = Pick<MonthLog<Row>, 'list'>

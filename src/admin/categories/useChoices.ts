@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import type { RequestOptions } from '@/shell/http'
+import type { RequestOptions } from '@/shell/asking/request'
 
 type Asking = Pick<RequestOptions, 'loading' | 'refused'>
 

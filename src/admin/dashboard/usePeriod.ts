@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { useLoader } from '@/shell/loader'
+import { useLoader } from '@/shell/asking/useLoader'
 
 /** Figures of a chosen period. Those of the one before stay, marked as such, until the new ones are there. */
 export function usePeriod<Period, Answer>(

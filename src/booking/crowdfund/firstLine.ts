@@ -1,4 +1,4 @@
-import { listFrom } from '@/shell/jsonText'
+import { listFrom } from '@/shell/texts/jsonText'
 
 /** The goods line that an order request begins with. Whatever else it holds isn't ordered here. */
 export function firstLine(mch_list?: string) {

@@ -1,5 +1,5 @@
 import type { PayOutcome } from '@/pay/kind'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 
 /** Where the checkout leads. The list shows all orders, however the payment ended. */
 export const landing = ({ how }: PayOutcome): Place => ({

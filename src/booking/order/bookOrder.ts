@@ -1,6 +1,6 @@
 import type { BookOrderRecord } from '@/shell/api/book'
 import type { OrderAttr } from '@/shell/api/records/orders'
-import { listFrom } from '@/shell/jsonText'
+import { listFrom } from '@/shell/texts/jsonText'
 import { isOn } from '@/shell/utils'
 
 /** What a buyer can do with a booking, in the order in which it is offered. */

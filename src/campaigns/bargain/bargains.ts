@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
-import { countdown } from '@/shell/countdown'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
+import { countdown } from '@/shell/texts/countdown'
 
 /** The checkout of what a bargain has made cheaper. `mch_id` is the merchant's, 0 for the mall's own. */
 export const bargainCheckout = (bargain_order_id: Numeric, mch_id: Numeric = 0): Place => ({

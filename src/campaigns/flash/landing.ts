@@ -1,5 +1,5 @@
 import type { PayOutcome } from '@/pay/kind'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 
 /** Where the checkout of a flash sale leads. */
 export const landing = ({ how }: PayOutcome): Place => ({

@@ -1,5 +1,5 @@
-import type { $alert } from '@/shell/feedback'
-import { useWayOut } from '@/shell/wayOut'
+import type { $alert } from '@/shell/screens/feedback'
+import { useWayOut } from '@/shell/screens/useWayOut'
 
 /** Says why there is nothing to buy here, and opens the home screen. */
 export function useWayHome() {

@@ -1,5 +1,5 @@
 import type { TimeParts } from '@/shell/api/records/groups'
-import { countdown, twoDigits } from '@/shell/countdown'
+import { countdown, twoDigits } from '@/shell/texts/countdown'
 
 /** A moment of the phone's own time, in seconds. */
 export const momentOf = ([year = 0, month = 1, day, hours, minutes, seconds]: TimeParts) =>

@@ -1,6 +1,6 @@
 import type { PayOutcome } from '@/pay/kind'
 import type { GroupOrderForm } from '@/shell/api/records/groups'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 
 /** Where a checkout leads: to the group only where no phone stood between the payment and the mall. */
 export function landing({ how, way, order_id }: PayOutcome, { type }: Pick<GroupOrderForm, 'type'>): Place {

@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import { cents, yuan } from '@/shell/money'
+import { cents, yuan } from '@/shell/texts/money'
 
 interface Subsidised {
   price: Numeric

@@ -4,10 +4,10 @@ import { useSingleCheckout, type Entered } from '@/checkout/single/useSingleChec
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { GroupBuyType, GroupOrderForm, GroupPreview } from '@/shell/api/records/groups'
-import { request } from '@/shell/http'
-import { recordFrom } from '@/shell/jsonText'
-import { useScreen } from '@/shell/screens'
-import { useWayOut } from '@/shell/wayOut'
+import { request } from '@/shell/asking/request'
+import { useScreen } from '@/shell/screens/screens'
+import { useWayOut } from '@/shell/screens/useWayOut'
+import { recordFrom } from '@/shell/texts/jsonText'
 import { groupBuying } from './groupBuying'
 
 interface GoodsInfo {

@@ -1,5 +1,5 @@
 import type { CartGroup, CartItem } from '@/shell/api/cart'
-import { cents } from '@/shell/money'
+import { cents } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 
 /** Which lines of a cart are chosen. Sold-out lines count too where all of a group have to be. */

@@ -1,12 +1,12 @@
 import { computed, onActivated, onDeactivated, ref } from 'vue'
 import type { CartGroup, CartItem } from '@/shell/api/cart'
 import type { Numeric } from '@/shell/api/entry'
-import { $http } from '@/shell/client'
-import { $confirm, $loading, $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { useLoader } from '@/shell/loader'
-import { yuan } from '@/shell/money'
-import { openScreen, useScreen } from '@/shell/screens'
+import { $http } from '@/shell/asking/client'
+import { request } from '@/shell/asking/request'
+import { useLoader } from '@/shell/asking/useLoader'
+import { $confirm, $loading, $toast } from '@/shell/screens/feedback'
+import { openScreen, useScreen } from '@/shell/screens/screens'
+import { yuan } from '@/shell/texts/money'
 import type { CartKind } from './carts'
 import {
   allChosen,

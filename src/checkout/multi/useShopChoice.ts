@@ -1,10 +1,10 @@
 import { ref, type Ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { MerchantBlock, PickupPoint } from '@/shell/api/records/checkout'
-import { $loading, $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { getLocation } from '@/shell/location'
-import { useScreen } from '@/shell/screens'
+import { request } from '@/shell/asking/request'
+import { getLocation } from '@/shell/phone/location'
+import { $loading, $toast } from '@/shell/screens/feedback'
+import { useScreen } from '@/shell/screens/screens'
 
 /** Where the goods of a block are collected. The list opens with distances from where the phone is, if that is known. */
 export function useShopChoice(mch_list: Ref<MerchantBlock[]>) {

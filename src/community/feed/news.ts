@@ -1,7 +1,7 @@
 import { shallowReactive, watch } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { WeitaoArticle } from '@/shell/api/weitao/articles'
-import { shownScreen, whileShown, type Screen } from '@/shell/screens'
+import { shownScreen, whileShown, type Screen } from '@/shell/screens/screens'
 import { sameId } from '@/shell/utils'
 
 interface Followed {

@@ -1,6 +1,6 @@
 import type { WeitaoArticle } from '@/shell/api/weitao/articles'
+import { shareLink } from '@/shell/member/share'
 import type { ShareMessage } from '@/shell/phone'
-import { shareLink } from '@/shell/share'
 
 /** What WeChat's own menu calls everything of the feed. */
 export const shareTitle = '微淘，看看大家都在分享什么'

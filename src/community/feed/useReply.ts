@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { ArticleWithReplies, ChildReply, WeitaoReply } from '@/shell/api/weitao/articles'
-import { $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { useOnce } from '@/shell/once'
+import { request } from '@/shell/asking/request'
+import { useOnce } from '@/shell/buttons/once'
+import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 

@@ -2,9 +2,9 @@ import { shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { GetEntry } from '@/shell/api/entry'
 import type { BoardPost } from '@/shell/api/posts'
-import { request } from '@/shell/http'
-import { useLikeMemory } from '@/shell/likeMemory'
-import { usePagedList } from '@/shell/pagedList'
+import { request } from '@/shell/asking/request'
+import { usePagedList } from '@/shell/lists/usePagedList'
+import { useLikeMemory } from '@/shell/member/useLikeMemory'
 
 /** A post as it is shown. */
 export interface ShownPost extends BoardPost {

@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
-import { send } from '@/shell/client'
-import { $alert, $toast } from '@/shell/feedback'
-import { getLocation } from '@/shell/location'
-import { forScreen } from '@/shell/screens'
+import { send } from '@/shell/asking/client'
+import { getLocation } from '@/shell/phone/location'
+import { $alert, $toast } from '@/shell/screens/feedback'
+import { forScreen } from '@/shell/screens/screens'
 import { temperature } from './temperature'
 
 /** The city that the user is in, and its weather. */

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
+import { useEvent } from '@/community/bus'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { Attachment } from '@/shell/api/weitao/publishing'
-import { useEvent } from '@/shell/bus'
-import { request } from '@/shell/http'
-import { useLoader } from '@/shell/loader'
+import { request } from '@/shell/asking/request'
+import { useLoader } from '@/shell/asking/useLoader'
 import { sameId } from '@/shell/utils'
 
 /** The topic and the goods of a post: chosen on screens of their own by id, of which the mall then tells the names. */

@@ -1,12 +1,12 @@
 import { reactive } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { GeoPoint } from '@/shell/api/records/common'
-import { send } from '@/shell/client'
-import type { PickedPlace } from '@/shell/components/sheet/LocationPicker.vue'
-import { $toast } from '@/shell/feedback'
-import { useLoader } from '@/shell/loader'
-import { getLocation } from '@/shell/location'
-import { forScreen } from '@/shell/screens'
+import { send } from '@/shell/asking/client'
+import { useLoader } from '@/shell/asking/useLoader'
+import { getLocation } from '@/shell/phone/location'
+import { $toast } from '@/shell/screens/feedback'
+import { forScreen } from '@/shell/screens/screens'
+import type { PickedPlace } from '@/shell/sheets/LocationPicker.vue'
 
 /** Where a post was written: where the phone is, until its writer picks a place on the map. */
 export function usePlace() {

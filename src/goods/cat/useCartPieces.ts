@@ -1,6 +1,6 @@
 import { ApiTable } from '@/shell/api'
 import type { GoodsSummary } from '@/shell/api/records/goods'
-import { request } from '@/shell/http'
+import { request } from '@/shell/asking/request'
 
 /**
  * The pieces of goods without specifications, changed by single taps. Each tap counts at once; the mall hears of them one

@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
-import { useChanges } from '@/shell/changes'
-import { $toast } from '@/shell/feedback'
-import { usePagedList } from '@/shell/pagedList'
+import { useChanges } from '@/shell/asking/changes'
+import { usePagedList } from '@/shell/lists/usePagedList'
+import { $toast } from '@/shell/screens/feedback'
 
 /** The goods of the category that was chosen last, for the layouts that show them. Nothing is asked before. */
 export function useCatGoods() {

@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { $toast } from '@/shell/feedback'
+import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 
 /** A keyword to search for. While somebody types, the history is in front of what `rows` holds. */

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import type { GetEntry, Numeric } from '@/shell/api/entry'
-import { useReturns } from '@/shell/changes'
-import { usePagedList } from '@/shell/pagedList'
-import { useScreen } from '@/shell/screens'
+import { useReturns } from '@/shell/asking/changes'
+import { usePagedList } from '@/shell/lists/usePagedList'
+import { useScreen } from '@/shell/screens/screens'
 
 interface Filters {
   page: number

@@ -2,9 +2,9 @@ import { ref, shallowRef, watch, type Ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { LiveComment, LiveRoom } from '@/shell/api/live/rooms'
-import { $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { useScreen, whileShown } from '@/shell/screens'
+import { request } from '@/shell/asking/request'
+import { $toast } from '@/shell/screens/feedback'
+import { useScreen, whileShown } from '@/shell/screens/screens'
 import { flyingLikes, othersLikes, tappedLikes } from './likes'
 
 /** So many comments stay. */

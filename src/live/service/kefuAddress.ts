@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import { screenLink } from '@/shell/place'
+import { screenLink } from '@/shell/screens/place'
 import { getKefuId, getKefuUserId } from '@/shell/utils'
 
 type Query = Readonly<Record<string, string | undefined>>

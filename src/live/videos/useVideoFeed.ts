@@ -1,10 +1,10 @@
 import { computed, ref, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
-import { useChanges } from '@/shell/changes'
-import { usePagedList } from '@/shell/pagedList'
-import { router } from '@/shell/router'
-import { useScreen, whileShown } from '@/shell/screens'
+import { useChanges } from '@/shell/asking/changes'
+import { usePagedList } from '@/shell/lists/usePagedList'
+import { router } from '@/shell/screens/router'
+import { useScreen, whileShown } from '@/shell/screens/screens'
 import { setDateGood } from './videoLikes'
 
 /** The videos of a feed, from one of them on downwards, and which of them is shown. */

@@ -1,8 +1,8 @@
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
-import { changed } from '@/shell/changes'
-import { request } from '@/shell/http'
-import { useLikeMemory } from '@/shell/likeMemory'
+import { changed } from '@/shell/asking/changes'
+import { request } from '@/shell/asking/request'
+import { useLikeMemory } from '@/shell/member/useLikeMemory'
 
 interface Liked {
   id: Numeric

@@ -1,5 +1,5 @@
 import { ApiTable } from '@/shell/api'
-import type { ScreenName } from '@/shell/place'
+import type { ScreenName } from '@/shell/screens/place'
 
 const { order } = ApiTable.mch
 

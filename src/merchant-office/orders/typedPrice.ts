@@ -1,4 +1,4 @@
-import { cents, yuan } from '@/shell/money'
+import { cents, yuan } from '@/shell/texts/money'
 
 /** An amount as it is sent, with two decimals: what follows a number counts for nothing, and so does what is not above 0. */
 export function formatPrice(typed: string) {

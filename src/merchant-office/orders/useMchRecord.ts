@@ -1,9 +1,9 @@
 import type { GetEntry, Numeric } from '@/shell/api/entry'
-import { useReturns, useStepChanges } from '@/shell/changes'
-import { request } from '@/shell/http'
-import { useRecord } from '@/shell/record'
-import { useScreen } from '@/shell/screens'
-import { useWayOut } from '@/shell/wayOut'
+import { useReturns, useStepChanges } from '@/shell/asking/changes'
+import { request } from '@/shell/asking/request'
+import { useRecord } from '@/shell/asking/useRecord'
+import { useScreen } from '@/shell/screens/screens'
+import { useWayOut } from '@/shell/screens/useWayOut'
 
 /** What the `id` of the screen's query names, loaded again after each step, and when others may have changed it. */
 export function useMchRecord<Data>(entry: GetEntry<{ id: Numeric }, Data>) {

@@ -1,8 +1,8 @@
 import { ApiTable } from '@/shell/api'
 import type { Answer } from '@/shell/api/entry'
 import type { PickupPointApplication } from '@/shell/api/user/pickupPoint'
-import { seconds } from '@/shell/countdown'
-import { request, type RequestOptions } from '@/shell/http'
+import { request, type RequestOptions } from '@/shell/asking/request'
+import { seconds } from '@/shell/texts/countdown'
 
 interface Options extends Pick<RequestOptions, 'loading' | 'heard'> {
   refused: (answer: { msg: string }) => unknown

@@ -3,9 +3,9 @@ import { addPiece, orderRequest, takePiece, totalOf, type MenuGoods } from '@/go
 import type { Numeric } from '@/shell/api/entry'
 import type { MenuLine } from '@/shell/api/quick'
 import type { AttrCombination } from '@/shell/api/records/common'
-import { $toast } from '@/shell/feedback'
-import { once } from '@/shell/once'
-import { openScreen } from '@/shell/screens'
+import { once } from '@/shell/buttons/once'
+import { $toast } from '@/shell/screens/feedback'
+import { openScreen } from '@/shell/screens/screens'
 
 /** A dish without specifications costs what its one combination does. */
 const dish = (goods: MenuGoods): MenuGoods => ({ ...goods, use_attr: 1 })

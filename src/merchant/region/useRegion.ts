@@ -1,11 +1,11 @@
 import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { District } from '@/shell/api/mch/shop'
-import type { PickedPlace } from '@/shell/components/sheet/LocationPicker.vue'
-import { $alert, $loading } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { useLoader } from '@/shell/loader'
-import { forScreen, useScreen } from '@/shell/screens'
+import { request } from '@/shell/asking/request'
+import { useLoader } from '@/shell/asking/useLoader'
+import { $alert, $loading } from '@/shell/screens/feedback'
+import { forScreen, useScreen } from '@/shell/screens/screens'
+import type { PickedPlace } from '@/shell/sheets/LocationPicker.vue'
 import { useStore } from '@/shell/store'
 
 /** The place around which merchants are looked for, and the city that it lies in. It is kept for the next visit. */

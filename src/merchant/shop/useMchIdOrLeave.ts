@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import { remakeScreen, useScreen } from '@/shell/screens'
-import { useWayOut } from '@/shell/wayOut'
+import { remakeScreen, useScreen } from '@/shell/screens/screens'
+import { useWayOut } from '@/shell/screens/useWayOut'
 
 /** The merchant that the address names. Without one the screen says so and goes back; for another it begins anew. */
 export function useMchIdOrLeave() {

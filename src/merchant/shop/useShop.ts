@@ -2,10 +2,10 @@ import { computed, ref, shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { NavEntry } from '@/shell/api/default'
 import type { MchRecord, ShopPage } from '@/shell/api/mch/shop'
-import { usePagedList } from '@/shell/pagedList'
-import { useScreen } from '@/shell/screens'
+import { usePagedList } from '@/shell/lists/usePagedList'
+import { useScreen } from '@/shell/screens/screens'
+import { useWayOut } from '@/shell/screens/useWayOut'
 import { isOn } from '@/shell/utils'
-import { useWayOut } from '@/shell/wayOut'
 import { useShopHome } from './useShopHome'
 
 /** A merchant, the home of their shop, and the goods on the tab that the address names. */

@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { MsOrderDetail, OrderDetail, OrderLine, PtOrderDetail } from '@/shell/api/records/orders'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from '../orderType'
 

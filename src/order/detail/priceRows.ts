@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { MsOrderDetail, OrderDetail, PtOrderDetail } from '@/shell/api/records/orders'
-import { cents } from '@/shell/money'
+import { cents } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from '../orderType'
 import { row, said } from './rows'

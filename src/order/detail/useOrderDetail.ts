@@ -1,9 +1,9 @@
 import { computed, watch } from 'vue'
 import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
-import { useStepChanges } from '@/shell/changes'
-import { request, type RequestOptions } from '@/shell/http'
-import { useRecord } from '@/shell/record'
-import { useScreen } from '@/shell/screens'
+import { useStepChanges } from '@/shell/asking/changes'
+import { request, type RequestOptions } from '@/shell/asking/request'
+import { useRecord } from '@/shell/asking/useRecord'
+import { useScreen } from '@/shell/screens/screens'
 import { isOn } from '@/shell/utils'
 
 /**

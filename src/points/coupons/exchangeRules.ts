@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { CouponOffer } from '@/shell/api/records/points'
-import { pointsPrice } from '@/shell/money'
+import { pointsPrice } from '@/shell/texts/money'
 
 /** What the phone can already tell against an exchange; what it doesn't know it leaves to the mall. */
 export function exchangeProblem(coupon: CouponOffer, points?: Numeric) {

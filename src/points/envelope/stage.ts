@@ -1,5 +1,5 @@
 import type { Envelope } from '@/shell/api/fxhb'
-import { hoursText } from '@/shell/countdown'
+import { hoursText } from '@/shell/texts/countdown'
 import { isOn } from '@/shell/utils'
 
 /** How far an envelope is: shares are missing, too late for them, or complete with or without one for the user. */

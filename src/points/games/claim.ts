@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import type { Place } from '@/shell/place'
+import type { Place } from '@/shell/screens/place'
 
 interface WonGoods {
   goods_id?: Numeric

@@ -1,4 +1,4 @@
-import { seconds, timeLeftText } from '@/shell/countdown'
+import { seconds, timeLeftText } from '@/shell/texts/countdown'
 
 /** How many seconds there are until a moment in seconds since 1970. */
 export const secondsUntil = (end_time: unknown) => Math.max(0, Number(end_time) - seconds())

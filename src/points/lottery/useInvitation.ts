@@ -1,8 +1,8 @@
 import { computed, watch } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
+import { shareLink, useShare, useShareParams } from '@/shell/member/share'
 import type { ShareMessage } from '@/shell/phone'
-import { router } from '@/shell/router'
-import { shareLink, useShare, useShareParams } from '@/shell/share'
+import { router } from '@/shell/screens/router'
 import { useStore } from '@/shell/store'
 
 const title = '免费抽好礼，和我一起来参与'

@@ -1,6 +1,6 @@
 import { ApiTable } from '@/shell/api'
-import { request } from '@/shell/http'
-import { useScreen } from '@/shell/screens'
+import { request } from '@/shell/asking/request'
+import { useScreen } from '@/shell/screens/screens'
 
 /** The mall may call its lotteries what it likes; until it has said so, or where it doesn't, `title` stands. */
 export function useLotteryTitle(title: string) {

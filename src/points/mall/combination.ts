@@ -2,7 +2,7 @@ import { combinationOf } from '@/goods/sku'
 import type { Numeric } from '@/shell/api/entry'
 import type { AttrGroup } from '@/shell/api/records/common'
 import type { PointsCombination } from '@/shell/api/records/points'
-import { pointsPrice } from '@/shell/money'
+import { pointsPrice } from '@/shell/texts/money'
 
 const ownOr = (own: Numeric | undefined, common: Numeric) => (Number(own) > 0 ? own : common)
 

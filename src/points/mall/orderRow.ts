@@ -1,6 +1,6 @@
 import { orderButtons, type OrderButton } from '@/order/orderButtons'
 import type { PointsOrderRow } from '@/shell/api/records/points'
-import { pointsPrice } from '@/shell/money'
+import { pointsPrice } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 
 const COLLECTED = 2

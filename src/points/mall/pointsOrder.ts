@@ -3,8 +3,8 @@ import type { PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { PointsForm, PointsOrderMade } from '@/shell/api/records/points'
-import { $alert } from '@/shell/feedback'
-import { updateUserInfo } from '@/shell/userInfo'
+import { updateUserInfo } from '@/shell/member/userInfo'
+import { $alert } from '@/shell/screens/feedback'
 
 const { integral } = ApiTable
 

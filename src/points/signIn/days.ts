@@ -1,4 +1,4 @@
-import { twoDigits } from '@/shell/countdown'
+import { twoDigits } from '@/shell/texts/countdown'
 
 /** Days travel as "2026/3/5"; the calendar has them as "2026-03-05". One that is written otherwise is no day. */
 export function calendarDay(sent: string) {

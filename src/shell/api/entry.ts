@@ -1,4 +1,4 @@
-import type { Subject } from '../changes'
+import type { Subject } from '../asking/changes'
 
 /** Many fields arrive as a number from one entry and as text from another. */
 export type Numeric = number | string

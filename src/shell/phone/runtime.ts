@@ -1,5 +1,5 @@
 import type { LoginService, PaymentChannel, Phone, ShareService } from '.'
-import { closeLayer } from '../layers'
+import { closeLayer } from '../screens/layers'
 import { PhoneError } from './error'
 import { lineCode } from './lineCode'
 import type {

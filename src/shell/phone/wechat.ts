@@ -1,6 +1,6 @@
 import type { Phone } from '.'
 import { ApiTable } from '../api'
-import { $http } from '../client'
+import { $http } from '../asking/client'
 import { browser } from './browser'
 import { PhoneError } from './error'
 import type { WeixinJSBridge, Wx } from './wx'

@@ -1,7 +1,7 @@
 import type { Navbar } from '../api/default'
 import type { Block, BlockParams, NavItem, PageRecord } from '../api/records/page'
-import { appPath } from '../appPath'
-import { menuEntries } from '../menuEntries'
+import { appPath } from '../screens/appPath'
+import { menuEntries } from '../screens/menuEntries'
 
 type Style = Partial<CSSStyleDeclaration>
 

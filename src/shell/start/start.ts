@@ -1,9 +1,9 @@
 import { ApiTable } from '../api'
 import type { User } from '../api/user'
-import { $http } from '../client'
+import { $http } from '../asking/client'
+import { askUserInfo } from '../member/userInfo'
 import { findPhone, phone } from '../phone'
 import { useStore } from '../store'
-import { askUserInfo } from '../userInfo'
 
 /** The mall doesn't open, and says why. */
 export class Refused extends Error {}

@@ -1,8 +1,8 @@
 import { onActivated, ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Address } from '@/shell/api/records/common'
-import { request } from '@/shell/http'
-import { useLoader } from '@/shell/loader'
+import { request } from '@/shell/asking/request'
+import { useLoader } from '@/shell/asking/useLoader'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 

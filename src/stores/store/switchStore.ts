@@ -1,9 +1,9 @@
 import type { StoreRecord } from '@/shell/api/default/stores'
-import { $loading, $toast } from '@/shell/feedback'
-import { screenLink } from '@/shell/place'
-import { router } from '@/shell/router'
-import { shownScreen } from '@/shell/screens'
-import { askShopData, commitShopData } from '@/shell/shopData'
+import { $loading, $toast } from '@/shell/screens/feedback'
+import { screenLink } from '@/shell/screens/place'
+import { router } from '@/shell/screens/router'
+import { shownScreen } from '@/shell/screens/screens'
+import { askShopData, commitShopData } from '@/shell/start/shopData'
 import { useStore } from '@/shell/store'
 
 /**

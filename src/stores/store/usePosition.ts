@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
-import { $toast } from '@/shell/feedback'
-import { getLocation } from '@/shell/location'
+import { getLocation } from '@/shell/phone/location'
+import { $toast } from '@/shell/screens/feedback'
 
 /** Where the phone was last found, for lists of what is near: empty texts until then. */
 export function usePosition() {

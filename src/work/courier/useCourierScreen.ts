@@ -1,6 +1,6 @@
 import './grows.css'
-import { useRootFontSize } from '@/shell/rootFontSize'
-import { useScreen } from '@/shell/screens'
+import { useScreen } from '@/shell/screens/screens'
+import { useRootFontSize } from '@/shell/screens/useRootFontSize'
 
 /** Couriers read their screens on the road: what has the class `grows` does so with the page. */
 export function useCourierScreen(title: string) {

@@ -1,10 +1,10 @@
 import { ApiTable } from '@/shell/api'
-import { useStepChanges } from '@/shell/changes'
-import { request } from '@/shell/http'
-import { getLocation } from '@/shell/location'
-import { useRecord } from '@/shell/record'
-import { useScreen } from '@/shell/screens'
-import { useWayOut } from '@/shell/wayOut'
+import { useStepChanges } from '@/shell/asking/changes'
+import { request } from '@/shell/asking/request'
+import { useRecord } from '@/shell/asking/useRecord'
+import { getLocation } from '@/shell/phone/location'
+import { useScreen } from '@/shell/screens/screens'
+import { useWayOut } from '@/shell/screens/useWayOut'
 import { useCourierScreen } from './useCourierScreen'
 
 /** The delivery that the screen's query names. */

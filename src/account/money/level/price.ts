@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import { cents } from '@/shell/money'
+import { cents } from '@/shell/texts/money'
 
 /**
  * What it costs to get up to the level at `place`: the way to the next one, and each one after it. `list` begins with the

@@ -1,6 +1,6 @@
 import type { CrowdfundProject } from '@/shell/api/crowdfunding'
 import type { Attr } from '@/shell/api/records/common'
-import { timeLeftText } from '@/shell/countdown'
+import { timeLeftText } from '@/shell/texts/countdown'
 import { sameId } from '@/shell/utils'
 
 /** How long a project still runs by the mall's clock, as it was when the mall answered. */

@@ -2,8 +2,8 @@ import { ref } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { AttrValue } from '@/shell/api/records/common'
-import { request } from '@/shell/http'
-import { useLoader } from '@/shell/loader'
+import { request } from '@/shell/asking/request'
+import { useLoader } from '@/shell/asking/useLoader'
 
 /** What a single value of a project costs: the one asked for last. */
 export function usePrice(goods_id: Numeric) {

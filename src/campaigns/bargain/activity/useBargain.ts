@@ -1,10 +1,10 @@
 import { ref, shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { BargainOrder } from '@/shell/api/bargain'
-import { useReturns } from '@/shell/changes'
-import { $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { usePagedList } from '@/shell/pagedList'
+import { useReturns } from '@/shell/asking/changes'
+import { request } from '@/shell/asking/request'
+import { usePagedList } from '@/shell/lists/usePagedList'
+import { $toast } from '@/shell/screens/feedback'
 
 /** A bargain. The first look at it cuts the price, once for each visitor; from then on only its state is asked for. */
 export function useBargain(order_id: string) {

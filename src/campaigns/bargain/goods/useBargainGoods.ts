@@ -1,12 +1,12 @@
 import { computed, shallowRef, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { OwnBargain } from '@/shell/api/bargain'
-import { useChanges } from '@/shell/changes'
-import { request } from '@/shell/http'
-import { useRecord } from '@/shell/record'
-import { whileShown } from '@/shell/screens'
-import { useSeconds } from '@/shell/ticker'
-import { useWayOut } from '@/shell/wayOut'
+import { useChanges } from '@/shell/asking/changes'
+import { request } from '@/shell/asking/request'
+import { useRecord } from '@/shell/asking/useRecord'
+import { whileShown } from '@/shell/screens/screens'
+import { useWayOut } from '@/shell/screens/useWayOut'
+import { useSeconds } from '@/shell/texts/ticker'
 
 /** A goods to bargain for, with what the member has begun. Its cuts come page by page, one a second. */
 export function useBargainGoods(goods_id: string) {

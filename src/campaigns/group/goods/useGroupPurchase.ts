@@ -3,8 +3,8 @@ import { openGroup } from '@/goods/sku'
 import { usePurchase } from '@/goods/usePurchase'
 import type { Numeric } from '@/shell/api/entry'
 import type { GroupBuyType, GroupGoods, GroupSizes } from '@/shell/api/records/groups'
-import { $toast } from '@/shell/feedback'
-import { openScreen } from '@/shell/screens'
+import { $toast } from '@/shell/screens/feedback'
+import { openScreen } from '@/shell/screens/screens'
 import { isOn, sameId } from '@/shell/utils'
 
 /** The sizes stand among the specifications, as a group of their own. */

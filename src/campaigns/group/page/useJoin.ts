@@ -3,12 +3,12 @@ import { chosenAttr, chosenIds, keepChoice, openGroup, tapValue } from '@/goods/
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { GroupInfo } from '@/shell/api/records/groups'
-import { $toast } from '@/shell/feedback'
-import { request } from '@/shell/http'
-import { useLoader } from '@/shell/loader'
-import { openScreen } from '@/shell/screens'
+import { request } from '@/shell/asking/request'
+import { useLoader } from '@/shell/asking/useLoader'
+import { $toast } from '@/shell/screens/feedback'
+import { openScreen } from '@/shell/screens/screens'
+import { useWayOut } from '@/shell/screens/useWayOut'
 import { sameId } from '@/shell/utils'
-import { useWayOut } from '@/shell/wayOut'
 
 /** Taking a seat in the group that is shown: the choice, how many, and whether the panel for it is open. */
 export function useJoin(info: Ref<GroupInfo | undefined>) {

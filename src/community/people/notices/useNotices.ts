@@ -1,8 +1,8 @@
 import type { GetEntry } from '@/shell/api/entry'
-import { useReturns } from '@/shell/changes'
-import { endsByRows } from '@/shell/endsByRows'
-import { usePagedList } from '@/shell/pagedList'
-import { useScreen } from '@/shell/screens'
+import { useReturns } from '@/shell/asking/changes'
+import { endsByRows } from '@/shell/lists/endsByRows'
+import { usePagedList } from '@/shell/lists/usePagedList'
+import { useScreen } from '@/shell/screens/screens'
 
 /** What others did, page by page. It is asked for again on each return: others don't wait. */
 export function useNotices<Params extends { page: number }, Row>(

@@ -1,9 +1,9 @@
 import { ref, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { WeitaoUserCenter } from '@/shell/api/weitao/profiles'
-import { request } from '@/shell/http'
-import { useRecord } from '@/shell/record'
-import { updateUserInfo } from '@/shell/userInfo'
+import { request } from '@/shell/asking/request'
+import { useRecord } from '@/shell/asking/useRecord'
+import { updateUserInfo } from '@/shell/member/userInfo'
 
 /** The member's own profile, as an editor changes it; what is saved is the whole of it. */
 export function useProfile(params: { page?: number } = {}) {

@@ -1,0 +1,111 @@
+import { shallowRef, watch } from 'vue'
+import { keyedUntil } from '../api/entry'
+import { shownScreen } from '../screens/screens'
+import { useStore } from '../store'
+import { seconds } from '../texts/countdown'
+
+/**
+ * What was sent to keyed entries and not answered yet. The mall knows by its key what it gets twice, and counts it once.
+ * It is kept in browser storage, since people close an app that hangs; of what was sent only a digest, since that holds
+ * names, phones and bank accounts.
+ */
+interface Submission {
+  key: string
+  /** When it was sent last, in seconds. */
+  at: number
+  /** The screen from which it was sent, unless the mall is known to have done nothing. */
+  from?: string
+  /** It ends as soon as another screen is shown. */
+  brief?: boolean
+}
+type Submissions = Record<string, Submission>
+
+/** The very same that is wanted half an hour later is wanted anew. */
+const LASTS = 30 * 60
+const place = 'submissions'
+
+/** Short, and enough to tell submissions apart: pages that came over plain http have no `crypto.subtle`. */
+function digest(...what: unknown[]) {
+  let [a, b] = [0x811c9dc5, 0x9e3779b9]
+  for (const char of JSON.stringify(what)) {
+    const code = char.codePointAt(0)!
+    a = Math.imul(a ^ code, 0x01000193)
+    b = Math.imul(b ^ (b >>> 15) ^ code, 0x85ebca6b)
+  }
+  return (a >>> 0).toString(36) + (b >>> 0).toString(36)
+}
+
+function kept(): Submissions {
+  try {
+    const all = Object.entries((JSON.parse(localStorage.getItem(place) ?? '{}') ?? {}) as Submissions)
+    return Object.fromEntries(all.filter(([, { at }]) => at > seconds() - LASTS))
+  } catch {
+    return {}
+  }
+}
+const submissions = shallowRef(kept())
+/** Those that still may be answered: all others have been lost, perhaps with the page that sent them. */
+const underWay = shallowRef<string[]>([])
+
+function keep(change: (all: Submissions) => Submissions) {
+  submissions.value = change(kept())
+  localStorage.setItem(place, JSON.stringify(submissions.value))
+}
+const without = (all: Submissions, gone: (submission: Submission, id: string) => unknown) =>
+  Object.fromEntries(Object.entries(all).filter(([id, submission]) => !gone(submission, id)))
+
+/** Whoever has seen the cart and adds the same again wants one more. */
+watch(shownScreen, (_screen, before) => {
+  if (before && Object.values(submissions.value).some(({ brief }) => brief))
+    keep((all) => without(all, ({ brief }) => brief))
+})
+
+/** A screen as the member and the mall store have it that are here now. */
+const screenNow = (path = shownScreen.value?.route.fullPath) => {
+  const { owner, store_id } = useStore()
+  return digest(String(owner), String(store_id), path)
+}
+
+/**
+ * Begins a submission, or repeats the one whose answer never came. It belongs to the member, the mall store, the entry,
+ * and `what` was sent.
+ */
+export function beginSubmission(entry: string, what: unknown) {
+  const { owner, store_id } = useStore()
+  const id = digest(String(owner), String(store_id), entry, what)
+  const from = screenNow()
+  const before = kept()[id]
+  const key = before?.key ?? `${Date.now()}${Math.random()}`
+  keep((all) => ({ ...all, [id]: { key, at: seconds(), from, brief: keyedUntil(entry) === 'left' } }))
+  underWay.value = [...underWay.value, id]
+
+  return {
+    key,
+    /** "answered": the mall has accepted or refused. An expired login is no answer, but nothing was done either. */
+    end(how: 'answered' | 'lost' | 'signed out') {
+      underWay.value = underWay.value.filter((each) => each !== id)
+      if (how === 'signed out')
+        keep((all) => (all[id] ? { ...all, [id]: { ...all[id], from: before?.from } } : all))
+      if (how !== 'answered') return
+      // Whoever has an answer from there has seen how things stand.
+      const heard = (submission: Submission) =>
+        submission.from === from ? { ...submission, from: undefined } : submission
+      keep((all) =>
+        Object.fromEntries(
+          Object.entries(without(all, (_, each) => each === id)).map(([each, submission]) => [
+            each,
+            heard(submission),
+          ]),
+        ),
+      )
+    },
+  }
+}
+
+/** Something was sent from a screen, and nobody knows what became of it. */
+export function isUnanswered(path: string) {
+  const from = screenNow(path)
+  return Object.entries(submissions.value).some(
+    ([id, submission]) => submission.from === from && !underWay.value.includes(id),
+  )
+}

@@ -1,0 +1,31 @@
+import { ref } from 'vue'
+import { once } from '../buttons/once'
+import { $ask } from './feedback'
+import { stackLayer } from './layers'
+import { router } from './router'
+import { goBack, useScreen } from './screens'
+
+const question = { content: '修改还没有保存，确定要离开吗？', yes: '离开', no: '继续编辑' }
+
+/** Back asks first, while `isUnsaved` says that something would be lost. Gives what lets it pass from then on. */
+export function useLeaveQuestion(isUnsaved: () => boolean) {
+  const { shown } = useScreen()
+  const { position } = history.state
+  const passes = ref(false)
+  const letPass = () => void (passes.value = true)
+  /** The browser has taken the step. The router brings it back, but only by one of two that came at once. */
+  async function returned() {
+    for (let frame = 1; shown.value && history.state.position !== position; frame++) {
+      if (frame % 30 === 0) router.options.history.go(position - history.state.position, false)
+      await new Promise(requestAnimationFrame)
+    }
+  }
+  const ask = once(async () => {
+    await returned()
+    if (!shown.value || !(await $ask(question))) return
+    letPass()
+    goBack()
+  })
+  stackLayer(() => shown.value && !passes.value && isUnsaved(), ask)
+  return letPass
+}
