@@ -1,7 +1,7 @@
 import type { Answer } from '@/shell/api/entry'
 import { changed } from '@/shell/asking/changes'
 import type { Arrived, RequestOptions } from '@/shell/asking/request'
-import { useRecord } from '@/shell/asking/useRecord'
+import { useRecordFrom } from '@/shell/asking/useRecord'
 import { whileShown } from '@/shell/screens/screens'
 
 /**
@@ -14,5 +14,5 @@ export function useCardCode(
   ) => Promise<Arrived<Answer<{ url: string }>> | undefined>,
 ) {
   whileShown(() => () => changed('card'))
-  return useRecord(ask, 'tell')
+  return useRecordFrom(ask, 'tell')
 }

@@ -3,7 +3,7 @@ import type { GetEntry } from '@/shell/api/entry'
 import type { MonthLog } from '@/shell/api/recharge'
 import { useChanges } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
-import { useRecord } from '@/shell/asking/useRecord'
+import { useRecordFrom } from '@/shell/asking/useRecord'
 import { useOnce } from '@/shell/buttons/once'
 import { askingUser } from '@/shell/member/userInfo'
 import { monthText, stepMonth } from './months'
@@ -28,7 +28,7 @@ export function useMonthLog<Row, First extends MonthLog<Row>>(
     record,
     lost,
     load: getData,
-  } = useRecord<Rows<Row>>(async (options) => {
+  } = useRecordFrom<Rows<Row>>(async (options) => {
     if (outdated) {
       const told = askingUser()
       const answer = await request(first, {}, options)

@@ -21,10 +21,7 @@ export function useRoom(room_id: Numeric) {
     record: live,
     lost,
     load,
-  } = useRecord(
-    (options) => request(ApiTable.live.room, { room_id, is_look: !!localStorage.getItem(looked) }, options),
-    'tell',
-  )
+  } = useRecord(ApiTable.live.room, () => ({ room_id, is_look: !!localStorage.getItem(looked) }), 'tell')
   const { getComment, polled, ...talk } = useTalk(room_id, live)
 
   async function announce() {

@@ -1,6 +1,5 @@
 import type { GetEntry, Numeric } from '@/shell/api/entry'
 import { useReturns, useStepChanges } from '@/shell/asking/changes'
-import { request } from '@/shell/asking/request'
 import { useRecord } from '@/shell/asking/useRecord'
 import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
@@ -9,7 +8,7 @@ import { useWayOut } from '@/shell/screens/useWayOut'
 export function useMchRecord<Data>(entry: GetEntry<{ id: Numeric }, Data>) {
   const { id = '' } = useScreen().query.value
   const { leave } = useWayOut()
-  const { record, lost, load } = useRecord((options) => request(entry, { id }, options))
+  const { record, lost, load } = useRecord(entry, { id })
   if (Number(id) > 0) {
     void load()
     useStepChanges(['order'], { record, load })

@@ -2,7 +2,7 @@ import { computed, watch } from 'vue'
 import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
 import { useStepChanges } from '@/shell/asking/changes'
 import { request, type RequestOptions } from '@/shell/asking/request'
-import { useRecord } from '@/shell/asking/useRecord'
+import { useRecordFrom } from '@/shell/asking/useRecord'
 import { useScreen } from '@/shell/screens/screens'
 import { isOn } from '@/shell/utils'
 
@@ -19,7 +19,7 @@ export function useAskedOrder<Params extends object, Order>(
     record: order,
     lost,
     load: getOrderGoodsDetailInfo,
-  } = useRecord((options) => {
+  } = useRecordFrom((options) => {
     // An order that is there stays, whatever becomes of its new state.
     const heard = { ...options, ...answers, lost: isThere() ? undefined : answers.lost }
     return request(entry, ...([params(), heard] as never))

@@ -1,10 +1,12 @@
 import { ref, type Ref } from 'vue'
-import type { Answer } from '../api/entry'
+import type { Answer, Entry } from '../api/entry'
 import { whileShown } from '../screens/screens'
 import { useWayOut } from '../screens/useWayOut'
 import { useStore } from '../store'
-import type { Arrived, RequestOptions } from './request'
+import { request, type Arrived, type RequestOptions } from './request'
 import { useLoader } from './useLoader'
+
+type Refusal = 'leave' | 'tell' | 'silent'
 
 /** How the request for a record is made; to be handed on to `request`, perhaps with something changed. */
 type RecordOptions = Pick<RequestOptions, 'loading' | 'heard'> & {
@@ -12,13 +14,28 @@ type RecordOptions = Pick<RequestOptions, 'loading' | 'heard'> & {
 }
 
 /**
- * The record that a screen is there for. Where the mall refuses it, it goes: the user is told why and goes back, or with
- * "tell" stays and reads it in `lost`, or with "silent" hears nothing: the screen is `empty`. A lost answer takes nothing
- * away: the record stays, and `lost` says that it may be old. `FirstLoad` draws all this.
+ * The record that a screen is there for, and how it is asked for. `params` are a function where they may change between
+ * two loads.
  */
-export function useRecord<Data>(
+export const useRecord = <Params extends object, Data, Extra>(
+  entry: Entry<Params, Data, Extra>,
+  params: NoInfer<Params> | (() => NoInfer<Params>),
+  refusal?: Refusal,
+) =>
+  useRecordFrom<Data>(
+    (options) => request(entry, ...([typeof params === 'function' ? params() : params, options] as never)),
+    refusal,
+  )
+
+/**
+ * The same for a record that takes several requests, or options of its own. Where the mall refuses it, it goes: the user
+ * is told why and goes back, or with "tell" stays and reads it in `lost`, or with "silent" hears nothing: the screen is
+ * `empty`. A lost answer takes nothing away: the record stays, and `lost` says that it may be old. `FirstLoad` draws all
+ * this.
+ */
+export function useRecordFrom<Data>(
   ask: (options: RecordOptions) => Promise<Arrived<Answer<Data>> | undefined>,
-  refusal: 'leave' | 'tell' | 'silent' = 'leave',
+  refusal: Refusal = 'leave',
 ) {
   const { refused } = useWayOut()
   const record = ref() as Ref<Data | undefined>

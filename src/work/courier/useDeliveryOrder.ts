@@ -1,6 +1,5 @@
 import { ApiTable } from '@/shell/api'
 import { useStepChanges } from '@/shell/asking/changes'
-import { request } from '@/shell/asking/request'
 import { useRecord } from '@/shell/asking/useRecord'
 import { getLocation } from '@/shell/phone/location'
 import { useScreen } from '@/shell/screens/screens'
@@ -18,9 +17,7 @@ export function useDeliveryOrder(title: string) {
     record: order_info,
     lost,
     load: loadData,
-  } = useRecord((options) =>
-    request(ApiTable.user.delivery_detail, { order_id, delivery_type: order_type, ...place }, options),
-  )
+  } = useRecord(ApiTable.user.delivery_detail, () => ({ order_id, delivery_type: order_type, ...place }))
 
   /** For later requests: the first one doesn't wait for it. */
   async function getLocations() {

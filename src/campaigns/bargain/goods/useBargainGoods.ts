@@ -3,7 +3,7 @@ import { ApiTable } from '@/shell/api'
 import type { OwnBargain } from '@/shell/api/bargain'
 import { useChanges } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
-import { useRecord } from '@/shell/asking/useRecord'
+import { useRecordFrom } from '@/shell/asking/useRecord'
 import { whileShown } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { useSeconds } from '@/shell/texts/ticker'
@@ -11,7 +11,7 @@ import { useSeconds } from '@/shell/texts/ticker'
 /** A goods to bargain for, with what the member has begun. Its cuts come page by page, one a second. */
 export function useBargainGoods(goods_id: string) {
   const { leave } = useWayOut()
-  const { record, arrived, lost, load } = useRecord(async (options) => {
+  const { record, arrived, lost, load } = useRecordFrom(async (options) => {
     if (!Number(goods_id)) return void (await leave('数据不存在'))
     return request(ApiTable.bargain.goods, { goods_id, page: 1 }, options)
   })

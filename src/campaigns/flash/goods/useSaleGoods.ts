@@ -3,7 +3,7 @@ import { ApiTable } from '@/shell/api'
 import type { SaleGoodsDetail } from '@/shell/api/miaosha'
 import { useChanges } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
-import { useRecord } from '@/shell/asking/useRecord'
+import { useRecordFrom } from '@/shell/asking/useRecord'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { useWayHome } from '../useWayHome'
 
@@ -19,7 +19,7 @@ export function useSaleGoods(id: string) {
     if (!miaosha) return
     Object.assign(data, { min_price: miaosha.price, sales: miaosha.sell_num })
   }
-  const record = useRecord(async (options) => {
+  const record = useRecordFrom(async (options) => {
     if (!Number(id)) return void (await leave('数据不存在'))
     return request(
       ApiTable.miaosha.details,

@@ -8,10 +8,7 @@ import { updateUserInfo } from '@/shell/member/userInfo'
 /** The member's own profile, as an editor changes it; what is saved is the whole of it. */
 export function useProfile(params: { page?: number } = {}) {
   const user_info = ref<WeitaoUserCenter>()
-  const { record, lost, load } = useRecord(
-    (options) => request(ApiTable.weitao.user_center, params, options),
-    'tell',
-  )
+  const { record, lost, load } = useRecord(ApiTable.weitao.user_center, params, 'tell')
   watch(record, (data) => (user_info.value = data && { ...(data.user ?? data) }), { flush: 'sync' })
   void load()
 

@@ -3,7 +3,7 @@ import { ApiTable } from '@/shell/api'
 import type { Pond, PondAward } from '@/shell/api/pond'
 import { useChanges } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
-import { useRecord } from '@/shell/asking/useRecord'
+import { useRecordFrom } from '@/shell/asking/useRecord'
 import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert } from '@/shell/screens/feedback'
 import { useScreen, whileShown } from '@/shell/screens/screens'
@@ -28,7 +28,7 @@ export function usePond() {
     record: pond,
     lost,
     load,
-  } = useRecord<Pond>(async (options) => {
+  } = useRecordFrom<Pond>(async (options) => {
     const setting = await request(ApiTable.pond.setting, {}, { ...options, aside: true })
     if (setting?.data.title) setPageTitle(setting.data.title)
     return setting && request(ApiTable.pond.index, {}, options)

@@ -4,7 +4,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { ScratchLog, ScratchPrize } from '@/shell/api/scratch'
 import { useChanges } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
-import { useRecord } from '@/shell/asking/useRecord'
+import { useRecordFrom } from '@/shell/asking/useRecord'
 import { useRepeated } from '@/shell/asking/useRepeated'
 import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert } from '@/shell/screens/feedback'
@@ -57,7 +57,7 @@ export function useScratch(cover: () => void) {
     return !!found
   }
 
-  const { record, lost, load } = useRecord(async (options) => {
+  const { record, lost, load } = useRecordFrom(async (options) => {
     const answer = await request(ApiTable.scratch.setting, {}, { ...options, aside: true })
     if (!answer?.data.setting.title) return answer
     setPageTitle(answer.data.setting.title)
