@@ -3,7 +3,7 @@ import type { Numeric } from '@/shell/api/entry'
 import { request } from '@/shell/asking/request'
 import { useOnce } from '@/shell/buttons/once'
 import { changeUser, updateUserInfo } from '@/shell/member/userInfo'
-import { $ask, $toast } from '@/shell/screens/feedback'
+import { $ask } from '@/shell/screens/feedback'
 import { openScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { shareStep } from './shareStep'
@@ -24,10 +24,7 @@ export function useShareApply() {
         refused: 'silent',
         accepted: () => changeUser(access_token, { is_distributor: becomes }),
         // It may have been taken all the same; the next try then knows.
-        async lost() {
-          $toast('网络不给力，请稍后再试')
-          await updateUserInfo()
-        },
+        again: updateUserInfo,
       },
     )
     if (answer) await openScreen({ name: becomes === 1 ? 'ShareCenter' : 'AddShare' })

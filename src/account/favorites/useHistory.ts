@@ -54,10 +54,7 @@ export function useHistory() {
       loading: '正在删除',
       refused: 'silent',
       // They may be gone all the same.
-      async lost() {
-        $toast('网络不给力，请稍后再试')
-        await getData()
-      },
+      again: getData,
     })
     if (!answer) return false
     $toast(answer.msg)

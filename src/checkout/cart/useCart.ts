@@ -4,7 +4,7 @@ import type { Numeric } from '@/shell/api/entry'
 import { $http } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
-import { $confirm, $loading, $toast } from '@/shell/screens/feedback'
+import { $confirm, $loading, $toast, noAnswer } from '@/shell/screens/feedback'
 import { openScreen, useScreen } from '@/shell/screens/screens'
 import { yuan } from '@/shell/texts/money'
 import type { CartKind } from './carts'
@@ -124,7 +124,7 @@ export function useCart(kind: CartKind) {
     const uncover = $loading.show(text)
     const saved = await saveCart()
     uncover()
-    if (!saved && shown.value) $toast('网络不给力，请稍后再试')
+    if (!saved && shown.value) $toast(noAnswer)
     return saved && shown.value
   }
 

@@ -3,7 +3,7 @@ import { ApiTable } from '@/shell/api'
 import type { ArticleWithReplies, ChildReply, WeitaoReply } from '@/shell/api/weitao/articles'
 import { request } from '@/shell/asking/request'
 import { useOnce } from '@/shell/buttons/once'
-import { $toast } from '@/shell/screens/feedback'
+import { $toast, noAnswer } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 
@@ -39,7 +39,7 @@ export function useReply(article: () => ArticleWithReplies | undefined, load: ()
       await load()
       const arrived = own().some(({ id, review }) => review === text && !before.has(String(id)))
       if (arrived) accepted()
-      else $toast('网络不给力，请稍后再试')
+      else $toast(noAnswer)
       return arrived
     }
     const answer = await request(

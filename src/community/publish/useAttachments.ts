@@ -5,6 +5,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { Attachment } from '@/shell/api/weitao/publishing'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
+import { noAnswer } from '@/shell/screens/feedback'
 import { sameId } from '@/shell/utils'
 
 /** The topic and the goods of a post: chosen on screens of their own by id, of which the mall then tells the names. */
@@ -23,7 +24,7 @@ export function useAttachments(first: { topic_id?: Numeric; goods_id?: Numeric }
         request(ApiTable.weitao.post_editor_info, asked, {
           loading: false,
           mayBeEmpty: true,
-          lost: '网络不给力，请稍后再试',
+          lost: noAnswer,
         }),
       ({ data }) => {
         // Whoever has removed the topic meanwhile doesn't get it back.

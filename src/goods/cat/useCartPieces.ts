@@ -1,6 +1,7 @@
 import { ApiTable } from '@/shell/api'
 import type { GoodsSummary } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
+import { noAnswer } from '@/shell/screens/feedback'
 
 /**
  * The pieces of goods without specifications, changed by single taps. Each tap counts at once; the mall hears of them one
@@ -16,7 +17,7 @@ export function useCartPieces() {
   }
   function ask(goods: GoodsSummary, by: number) {
     const goods_id = Number(goods.id)
-    const quietly = { loading: false, anywhere: true, lost: '网络不给力，请稍后再试' }
+    const quietly = { loading: false, anywhere: true, lost: noAnswer }
     return by < 0
       ? request(ApiTable.cart.sub_cart, { goods_id }, quietly)
       : request(

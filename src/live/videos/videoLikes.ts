@@ -3,6 +3,7 @@ import type { Numeric } from '@/shell/api/entry'
 import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { useLikeMemory } from '@/shell/member/useLikeMemory'
+import { noAnswer } from '@/shell/screens/feedback'
 
 interface Liked {
   id: Numeric
@@ -34,7 +35,7 @@ export async function like(video: Liked) {
     { id: video.id },
     {
       loading: false,
-      lost: '网络不给力，请稍后再试',
+      lost: noAnswer,
       // A tap in the list has opened the feed meanwhile, which is to know.
       accepted: () => {
         memory.remember(video.id)

@@ -7,7 +7,7 @@ import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { useOnce } from '@/shell/buttons/once'
 import { updateUserInfo } from '@/shell/member/userInfo'
-import { $alert, $confirm, $loading, $toast } from '@/shell/screens/feedback'
+import { $alert, $confirm, $loading, $toast, noAnswer } from '@/shell/screens/feedback'
 import { useScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { costOf, exchangeProblem } from './exchangeRules'
@@ -51,7 +51,7 @@ export function useCouponExchange(
       {
         loading: '提交中',
         async lost() {
-          if (!(await isExchanged(exchange_num))) return $toast('网络不给力，请稍后再试')
+          if (!(await isExchanged(exchange_num))) return $toast(noAnswer)
           void updateUserInfo()
           return true
         },

@@ -1,6 +1,6 @@
 import { keyedUntil, type Answer, type Entry, type PostEntry } from '../api/entry'
 import { askLogin } from '../member/login'
-import { $alert, $loading, $toast } from '../screens/feedback'
+import { $alert, $loading, $toast, noAnswer } from '../screens/feedback'
 import { forScreen, shownScreen, untilShown } from '../screens/screens'
 import { useStore } from '../store'
 import { seconds } from '../texts/countdown'
@@ -45,6 +45,8 @@ export interface RequestOptions<Reply = Answer> extends Pick<
    * the submission has counted all the same.
    */
   lost?: string | (() => unknown)
+  /** Loads what the step may have changed all the same, after a lost answer was told. The step lasts until then. */
+  again?: () => unknown
   /** Runs as soon as the mall has accepted, wherever the user is by then. */
   accepted?: (answer: Arrived<Reply>) => void
   /** Hears every answer of the mall to this login, accepted or refused, before anything follows. */
@@ -72,9 +74,18 @@ export async function request<Params, Data, Extra>(
   entry: Entry<Params, Data, Extra>,
   ...[params, options = {}]: Arguments<Params, Answer<Data, Extra>>
 ): Promise<Arrived<Answer<Data, Extra>> | undefined> {
-  const { loading = true, refused = 'toast', accepted, heard, anywhere, same = params, aside } = options
+  const {
+    loading = true,
+    refused = 'toast',
+    accepted,
+    heard,
+    anywhere,
+    same = params,
+    aside,
+    again,
+  } = options
   const { mayBeEmpty, timeout, query, changes } = options
-  const { lost = loading ? '网络不给力，请稍后再试' : '' } = options
+  const { lost = loading ? noAnswer : '' } = options
   const screen = shownScreen.value
   const store = useStore()
   const { owner } = store
@@ -109,6 +120,7 @@ export async function request<Params, Data, Extra>(
     if (typeof lost === 'function') {
       if ((await lost()) === true) submission?.end('answered')
     } else if (lost) $toast(lost)
+    await again?.()
   } else if (typeof refused === 'function') await refused(answer)
   else if (refused === 'alert') await $alert({ title: '提示', content: answer.msg })
   else if (refused === 'toast' && answer.msg) $toast(answer.msg)

@@ -1,5 +1,5 @@
 import { NoCode } from '../errors'
-import { $toast } from './feedback'
+import { $toast, noAnswer } from './feedback'
 import { router } from './router'
 
 /** Code that comes when it is needed, and may not come. */
@@ -22,7 +22,7 @@ async function codeLost(wanted: string) {
     sessionStorage.setItem('outdated', release!)
     history.replaceState(history.state, '', `#${wanted}`)
     location.reload()
-  } else $toast('网络不给力，请稍后再试')
+  } else $toast(noAnswer)
 }
 
 /** Gives what a part of a screen needs to run. Where that doesn't come, the next call asks for it again. */

@@ -39,6 +39,9 @@ export const $loading = {
   },
 }
 
+/** What a lost answer says, wherever somebody has waited for it. */
+export const noAnswer = '网络不给力，请稍后再试'
+
 /** A short message that goes away by itself. A dialog that opens meanwhile lies below it. */
 export const $toast = (message: string, { duration = 2000 } = {}) =>
   void showToast({ message, duration, wordBreak: 'break-word', zIndex: 5001 })
