@@ -1,31 +1,31 @@
+import { createMoney } from './account/money/state'
 import { createAccount } from './account/state'
+import { createCrowdfund } from './booking/crowdfund/state'
 import { createBooking } from './booking/state'
+import { createGroup } from './campaigns/group/state'
+import { createCampaigns } from './campaigns/state'
 import { createCommunity } from './community/state'
-import { createCouriers } from './couriers/state'
-import { createCrowdfunding } from './crowdfunding/state'
 import { createDistribution } from './distribution/state'
-import { createFlashSales } from './flashSales/state'
-import { createGames } from './games/state'
-import { createGroups } from './groups/state'
 import { createLive } from './live/state'
-import { createMerchantOffice } from './merchantOffice/state'
-import { createMerchantShops } from './merchantShops/state'
+import { createMerchantOffice } from './merchant-office/state'
+import { createMerchant } from './merchant/state'
+import { createGames } from './points/games/state'
 import { createPoints } from './points/state'
-import { createWallet } from './wallet/state'
+import { createWork } from './work/state'
 
 /** What the subjects remember. A list of its own: their other parts stand on all that the mall remembers. */
 export const createOwnStates = () => ({
   account: createAccount(),
-  wallet: createWallet(),
-  couriers: createCouriers(),
+  money: createMoney(),
+  work: createWork(),
   distribution: createDistribution(),
-  merchantShops: createMerchantShops(),
-  groups: createGroups(),
-  flashSales: createFlashSales(),
+  merchant: createMerchant(),
+  group: createGroup(),
+  campaigns: createCampaigns(),
   points: createPoints(),
   games: createGames(),
   booking: createBooking(),
-  crowdfunding: createCrowdfunding(),
+  crowdfund: createCrowdfund(),
   merchantOffice: createMerchantOffice(),
   community: createCommunity(),
   live: createLive(),

@@ -1,33 +1,33 @@
 import { account } from './account'
+import { money } from './account/money'
 import { admin } from './admin'
 import { booking } from './booking'
+import { crowdfund } from './booking/crowdfund'
+import { campaigns } from './campaigns'
+import { group } from './campaigns/group'
 import { community } from './community'
-import { couriers } from './couriers'
-import { crowdfunding } from './crowdfunding'
 import { distribution } from './distribution'
-import { flashSales } from './flashSales'
-import { games } from './games'
-import { groups } from './groups'
 import { live } from './live'
-import { merchantOffice } from './merchantOffice'
-import { merchantShops } from './merchantShops'
+import type { Subject } from './mall/subject'
+import { merchant } from './merchant'
+import { merchantOffice } from './merchant-office'
 import { points } from './points'
-import type { Subject } from './subject'
-import { wallet } from './wallet'
+import { games } from './points/games'
+import { work } from './work'
 
 /** All subjects, in the order in which their samples are made and their lines stand in the menu. */
 export const subjects: Subject[] = [
   account,
-  wallet,
-  couriers,
+  money,
+  work,
   distribution,
-  merchantShops,
-  groups,
-  flashSales,
+  merchant,
+  group,
+  campaigns,
   points,
   games,
   booking,
-  crowdfunding,
+  crowdfund,
   merchantOffice,
   admin,
   community,

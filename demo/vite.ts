@@ -11,7 +11,7 @@ export function demoMall(): Plugin {
     config: () => ({ server: { host: '127.0.0.1' } }),
     transformIndexHtml: (page, { originalUrl }) => withPhone(page, originalUrl),
     async configureServer(server) {
-      const { createMall } = (await server.ssrLoadModule('/demo/mall.ts')) as typeof import('./mall')
+      const { createMall } = (await server.ssrLoadModule('/demo/mall/index.ts')) as typeof import('./mall')
       const mall = createMall()
       const answer = getRequestListener(mall.app.fetch, { overrideGlobalObjects: false })
       // Vite has a socket of its own there.

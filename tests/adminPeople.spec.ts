@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { balanceOf } from '../demo/state/ledger'
+import { balanceOf } from '../demo/mall/state/ledger'
 import { ApiTable, button, dialog, expect, row, tab, tap, test } from './app'
 
 /** Manages the mall. */

@@ -1,4 +1,4 @@
-import { decideRefund, receiveReturn } from '../demo/state/refunds'
+import { decideRefund, receiveReturn } from '../demo/mall/state/refunds'
 import { ApiTable, expect, test } from './app'
 
 const as = 6

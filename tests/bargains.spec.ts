@@ -4,8 +4,8 @@ import { ApiTable, button, dialog, expect, go, row, tap, test } from './app'
 
 const { bargain } = ApiTable
 
-const bargainOf = ({ state }: Mall, id: number) => state.flashSales.bargains.find((each) => each.id === id)!
-const newBargains = ({ state }: Mall) => state.flashSales.bargains.filter(({ id }) => id > 100_000)
+const bargainOf = ({ state }: Mall, id: number) => state.campaigns.bargains.find((each) => each.id === id)!
+const newBargains = ({ state }: Mall) => state.campaigns.bargains.filter(({ id }) => id > 100_000)
 
 const closeDialog = (page: Page) => tap(page.getByRole('dialog', { name: '砍价结果' }), '关闭')
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { templateOf } from '../demo/state/coupons'
+import { templateOf } from '../demo/mall/state/coupons'
 import { rpx2px } from '../src/home/rpx'
 import type { Block, PageRecord } from '../src/shell/api/records/page'
 import { ApiTable, expect, test } from './app'

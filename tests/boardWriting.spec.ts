@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expireLogin } from '../demo/state/people'
+import { expireLogin } from '../demo/mall/state/people'
 import { wrongMobile } from '../src/community/posts/report'
 import { ApiTable, button, expect, go, row, tap, test } from './app'
 

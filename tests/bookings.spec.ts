@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { decide } from '../demo/booking/state/orders'
 import type { Mall } from '../demo/mall'
-import { catchUp } from '../demo/state/later'
+import { catchUp } from '../demo/mall/state/later'
 import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 import { drag } from './finger'
 

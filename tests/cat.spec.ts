@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { everyCategory } from '../demo/state/categories'
+import { everyCategory } from '../demo/mall/state/categories'
 import { ApiTable, test as base, button, expect, go, row, tab } from './app'
 import { drag } from './finger'
 

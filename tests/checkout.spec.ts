@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ownCoupon } from '../demo/state/coupons'
-import { amountOf } from '../demo/state/orders'
+import { ownCoupon } from '../demo/mall/state/coupons'
+import { amountOf } from '../demo/mall/state/orders'
 import { yuan } from '../src/shell/texts/money'
 import { ApiTable, expect, test } from './app'
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { createMall, type Mall } from '../demo/mall'
-import { catchUp } from '../demo/state/later'
-import { balanceOf } from '../demo/state/ledger'
-import { makeOrders, payOrders } from '../demo/state/orders'
+import { catchUp } from '../demo/mall/state/later'
+import { balanceOf } from '../demo/mall/state/ledger'
+import { makeOrders, payOrders } from '../demo/mall/state/orders'
 import { ApiTable, dialog, expect, go, row, tap, test } from './app'
 
 const { user } = ApiTable
@@ -65,7 +65,7 @@ test('a courier grabs an order, fetches it, and the buyer confirms it by the cod
 
 test('an order has one courier, and is delivered and paid for once', async ({ open, page, mall }) => {
   const { state } = mall
-  state.couriers.onDuty.add(as)
+  state.work.onDuty.add(as)
   await open('/stores/deliveries', { as })
   await expect(page.getByRole('article').first()).toBeVisible()
   mall.requests.length = 0
@@ -74,7 +74,7 @@ test('an order has one courier, and is delivered and paid for once', async ({ op
   await expect.poll(() => mall.sent(user.get_delivery_list).length).toBe(2)
   await expect(page.getByRole('article')).toHaveCount(3)
   // A colleague was faster.
-  state.couriers.onDuty.add(other)
+  state.work.onDuty.add(other)
   orderOf(mall, 2002).courier = { service: 1, rider: '高小满', mobile: '', distance: 900, member_id: other }
   await row(page, '￥9.00').getByRole('button', { name: '抢单' }).click()
   await expect(dialog(page)).toContainText('手慢了')
@@ -155,7 +155,7 @@ test('a delivery that the address does not name, or that is not theirs, is left 
 })
 
 test('off duty and out of the hall; its size of type stays there', async ({ open, page, mall }) => {
-  mall.state.couriers.onDuty.add(as)
+  mall.state.work.onDuty.add(as)
   const rootSize = () => page.evaluate(() => getComputedStyle(document.documentElement).fontSize)
   await open('/stores/tasks', { as })
   await expect(page.getByRole('article').first()).toBeVisible()
@@ -192,11 +192,11 @@ test('a paid same-city order waits while a courier is on duty; else a rider of t
     now += 60_000
     catchUp(state)
   }
-  state.couriers.onDuty.add(as)
+  state.work.onDuty.add(as)
   const kept = buy()
   wait()
   expect(kept.is_send).toBe(0)
-  state.couriers.onDuty.delete(as)
+  state.work.onDuty.delete(as)
   wait()
   expect(kept.is_send).toBe(1)
   expect(kept.courier?.member_id).toBeUndefined()

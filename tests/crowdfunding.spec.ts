@@ -213,7 +213,7 @@ test('what is collected wants a shop and a phone, and is handed out once it is m
   await expect(order.getByRole('button')).toHaveCount(0)
 
   // Enough friends have come.
-  mall.state.crowdfunding.projects.find(({ goods }) => goods.id === BREAD)!.others.amount = 5_000_000
+  mall.state.crowdfund.projects.find(({ goods }) => goods.id === BREAD)!.others.amount = 5_000_000
   mall.state.merchantAtWork = true
   pass(mall, 7 * 24 * 60)
   await tab(page, '众筹成功').click()

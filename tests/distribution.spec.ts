@@ -1,7 +1,7 @@
 import { decideSharing } from '../demo/distribution/state/team'
-import { receiveOrder } from '../demo/state/orderLife'
-import { cancelOrder } from '../demo/state/orders'
-import { askRefund, receiveReturn, sendBack } from '../demo/state/refunds'
+import { receiveOrder } from '../demo/mall/state/orderLife'
+import { cancelOrder } from '../demo/mall/state/orders'
+import { askRefund, receiveReturn, sendBack } from '../demo/mall/state/refunds'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 
 const { share } = ApiTable

@@ -1,4 +1,4 @@
-import { joinEnvelope } from '../demo/games/state/envelopes'
+import { joinEnvelope } from '../demo/points/games/state/envelopes'
 import { ApiTable, button, dialog, expect, go, tap, test } from './app'
 
 const { fxhb } = ApiTable

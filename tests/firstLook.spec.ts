@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expireLogin } from '../demo/state/people'
+import { expireLogin } from '../demo/mall/state/people'
 import { ApiTable, button, expect, hold, menuEntry, tap, test } from './app'
 
 const app = /assets\/start.*\.js$/

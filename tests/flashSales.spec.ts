@@ -1,4 +1,4 @@
-import { beginOf, goodsIn, hourOf, saleOf } from '../demo/flashSales/state/slots'
+import { beginOf, goodsIn, hourOf, saleOf } from '../demo/campaigns/state/slots'
 import type { Mall } from '../demo/mall'
 import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
 

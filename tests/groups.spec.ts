@@ -1,4 +1,4 @@
-import { stranger } from '../demo/groups/state/groups'
+import { stranger } from '../demo/campaigns/group/state/groups'
 import type { Mall } from '../demo/mall'
 import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
 
@@ -15,7 +15,7 @@ function openGroup({ state }: Mall, goods_id: number, group_num: number, seats: 
   const ends_at = state.now() + ends_in
   const people = Array.from({ length: seats }, (_, at) => stranger(at))
   const opened = { oid, goods_id, size: 0, group_num, ends_at, fail: 0 as const, seats: people }
-  state.groups.list.push(opened)
+  state.group.list.push(opened)
   return opened
 }
 const checkout = (goods_id: number, parent_id = 0) =>
@@ -421,7 +421,7 @@ test('the home goes on after its first rows, by category and by merchant', async
     await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
     await expect(page.getByText('- 没有更多了 -')).toBeVisible({ timeout: 500 })
   }).toPass()
-  await expect(page.getByRole('article')).toHaveCount(mall.state.groups.offers.length)
+  await expect(page.getByRole('article')).toHaveCount(mall.state.group.offers.length)
   const asked = mall.sent(group.goods_list).map(({ page: at, mch_id, cid }) => [at, cid, mch_id])
   expect(asked[0]).toEqual(['2', '0', '1'])
 })

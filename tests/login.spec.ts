@@ -1,5 +1,5 @@
 import type { Page, Response } from '@playwright/test'
-import { expireLogin } from '../demo/state/people'
+import { expireLogin } from '../demo/mall/state/people'
 import { redirectTarget } from '../src/redirect/target'
 import { ApiTable, button, drawn, expect, go, hold, tap, test } from './app'
 

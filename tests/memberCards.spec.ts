@@ -46,7 +46,7 @@ test('only a tap on 确定 uses a card; without an answer the question comes aga
   page,
   mall,
 }) => {
-  const card = mall.state.wallet.memberCards.find(({ used_at }) => !used_at)!
+  const card = mall.state.money.memberCards.find(({ used_at }) => !used_at)!
   const confirm = `/account/card-confirm?user_card_id=${card.id}`
   await open(confirm, { as: keeper })
   await tap(page, '取消')
@@ -65,7 +65,7 @@ test('only a tap on 确定 uses a card; without an answer the question comes aga
 })
 
 test('who is no keeper uses no card', async ({ open, page, mall }) => {
-  const card = mall.state.wallet.memberCards.find(({ used_at }) => !used_at)!
+  const card = mall.state.money.memberCards.find(({ used_at }) => !used_at)!
   await open(`/account/card-confirm?user_card_id=${card.id}`, { as })
   await tap(page, '确定')
   await expect(dialog(page)).toContainText('只有门店人员可以核销')
@@ -130,7 +130,7 @@ test('the code and the card come apart: one of them lost, the other is there', a
   page,
   mall,
 }) => {
-  const { id } = mall.state.wallet.saleCards.find(({ name }) => name.includes('手冲咖啡'))!
+  const { id } = mall.state.money.saleCards.find(({ name }) => name.includes('手冲咖啡'))!
   mall.force(verify_card.card, { code: 1, msg: '核销卡不存在' })
   await open(`/account/verify-code?sale_id=${id}`, { as })
   await expect(page.getByAltText('核销二维码')).toBeVisible()

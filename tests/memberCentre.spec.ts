@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { cancelOrder } from '../demo/state/orders'
+import { cancelOrder } from '../demo/mall/state/orders'
 import { ApiTable, button, dialog, expect, go, tab, tap, test } from './app'
 
 /** Has something everywhere. */
@@ -82,9 +82,9 @@ test('a lost first answer can be asked for again, a refused one says nothing', a
 
 test('long names stay within the screen', async ({ open, page, mall }) => {
   const name = '很长很长的名字'.repeat(6)
-  const { members, merchants, wallet } = mall.state
+  const { members, merchants, money } = mall.state
   members.find(({ id }) => id === as)!.nickname = name
-  for (const named of [...merchants, ...wallet.memberCards, ...wallet.saleCards]) named.name = name
+  for (const named of [...merchants, ...money.memberCards, ...money.saleCards]) named.name = name
   await open('/account/centre', { as })
   for (const path of ['centre', 'verify', 'verify-used', 'cards', 'history']) {
     await go(page, `/account/${path}`)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { admitSupplier, openPickupPoint } from '../demo/merchantOffice/state/applicants'
-import { decideApplication } from '../demo/state/applications'
+import { decideApplication } from '../demo/mall/state/applications'
+import { admitSupplier, openPickupPoint } from '../demo/merchant-office/state/applicants'
 import { ApiTable, button, dialog, expect, go, hold, tap, test } from './app'
 
 const { mch, supplier, user } = ApiTable

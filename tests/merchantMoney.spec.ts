@@ -1,6 +1,6 @@
 import { decideWithdrawal } from '../demo/distribution/state/withdrawals'
-import { receiveOrder } from '../demo/state/orderLife'
-import { sampleOrder } from '../demo/state/samples/orders'
+import { receiveOrder } from '../demo/mall/state/orderLife'
+import { sampleOrder } from '../demo/mall/state/samples/orders'
 import { ApiTable, button, dialog, expect, go, tap, test } from './app'
 
 const { mch, facepay } = ApiTable

@@ -1,6 +1,6 @@
 import type { Mall } from '../demo/mall'
-import { catchUp } from '../demo/state/later'
-import { payOrders } from '../demo/state/orders'
+import { catchUp } from '../demo/mall/state/later'
+import { payOrders } from '../demo/mall/state/orders'
 import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 
 /** 程远山, who keeps 远山货铺 and does all of it by hand. */

@@ -1,4 +1,4 @@
-import { receiveOrder, sendOrder } from '../demo/state/orderLife'
+import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
 import { ApiTable, dialog, expect, tap, test } from './app'
 
 /** Has orders in every state. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { decideCancellation, sendOrder } from '../demo/state/orderLife'
+import { decideCancellation, sendOrder } from '../demo/mall/state/orderLife'
 import { ApiTable, dialog, drawn, expect, go, hold, row, tab, tap, test } from './app'
 
 /** Has orders in every state. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
+import { expireLogin } from '../demo/mall/state/people'
 import type { PhoneAddress } from '../demo/standIn/script'
-import { expireLogin } from '../demo/state/people'
 import { ApiTable, expect, go, hold, payBy, tap, test } from './app'
 
 const { order } = ApiTable

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { sendOrder } from '../demo/state/orderLife'
+import { sendOrder } from '../demo/mall/state/orderLife'
 import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 
 /** Collects points, and has orders in every state. */

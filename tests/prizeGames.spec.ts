@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { cardAwards, pondAwards } from '../demo/games/state/play'
 import type { Mall } from '../demo/mall'
-import { timeText } from '../demo/state/chinaTime'
+import { timeText } from '../demo/mall/state/chinaTime'
+import { cardAwards, pondAwards } from '../demo/points/games/state/play'
 import { ApiTable, button, dialog, expect, go, row, tap, test } from './app'
 
 const { pond, scratch } = ApiTable

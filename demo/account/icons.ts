@@ -1,3 +1,3 @@
-import type { Icons } from '../subject'
+import type { Icons } from '../mall/subject'
 
 export const accountIcons: Icons = {}

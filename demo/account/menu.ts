@@ -1,5 +1,5 @@
 import type { MenuEntry } from '../../src/shell/api/user/centre'
-import { icon } from '../state/icons/icon'
+import { icon } from '../mall/state/icons/icon'
 
 const link = (id: string, name: string, drawing: string, new_url: string, more?: Partial<MenuEntry>) =>
   ({ id, open_type: 'navigate', icon: icon(drawing, 'd42d17'), name, new_url, ...more }) satisfies MenuEntry

@@ -1,7 +1,7 @@
-import type { State } from '../state'
-import { ownCoupon } from '../state/coupons'
-import { join } from '../state/people'
-import { open, received, sampleOrder, sent } from '../state/samples/orders'
+import type { State } from '../mall/state'
+import { ownCoupon } from '../mall/state/coupons'
+import { join } from '../mall/state/people'
+import { open, received, sampleOrder, sent } from '../mall/state/samples/orders'
 
 const DAY = 86_400_000
 

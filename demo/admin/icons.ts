@@ -1,4 +1,4 @@
-import type { Icons } from '../subject'
+import type { Icons } from '../mall/subject'
 
 const drawn = (drawing: string) => ({ url: `/pictures/${drawing}.svg?ground=none` })
 

@@ -1,10 +1,16 @@
-import type { Subject } from '../subject'
-import { adminHandlers } from './handlers'
+import type { Subject } from '../mall/subject'
+import { applications } from './handlers/applications'
+import { categories } from './handlers/categories'
+import { comments } from './handlers/comments'
+import { dashboard } from './handlers/dashboard'
+import { goods } from './handlers/goods'
+import { users } from './handlers/users'
+import { withdrawals } from './handlers/withdrawals'
 import { adminIcons } from './icons'
 import { addAdminSamples } from './samples'
 
 export const admin: Subject = {
-  handlers: adminHandlers,
+  handlers: [dashboard, goods, categories, comments, users, applications, withdrawals],
   samples: addAdminSamples,
   icons: adminIcons,
 }

@@ -1,9 +1,9 @@
-import type { State } from '../state'
-import type { Application } from '../state/applications'
-import { timeText } from '../state/chinaTime'
-import type { Comment } from '../state/comments'
-import { record } from '../state/ledger'
-import { join } from '../state/people'
+import type { State } from '../mall/state'
+import type { Application } from '../mall/state/applications'
+import { timeText } from '../mall/state/chinaTime'
+import type { Comment } from '../mall/state/comments'
+import { record } from '../mall/state/ledger'
+import { join } from '../mall/state/people'
 
 const DAY = 86_400_000
 

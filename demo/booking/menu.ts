@@ -1,5 +1,5 @@
 import type { MenuEntry } from '../../src/shell/api/user/centre'
-import { entry } from '../state/menu/entry'
+import { entry } from '../mall/state/menu/entry'
 
 export const bookingMenu: MenuEntry[] = [
   entry('book', '预约服务', 'calendar-check', '/book/list'),

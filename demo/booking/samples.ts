@@ -1,10 +1,10 @@
 import type { BookField } from '../../src/shell/api/book'
-import type { State } from '../state'
-import { timeParts } from '../state/chinaTime'
-import type { Comment } from '../state/comments'
-import type { Order } from '../state/orders'
-import { join } from '../state/people'
-import { open, sampleOrder } from '../state/samples/orders'
+import type { State } from '../mall/state'
+import { timeParts } from '../mall/state/chinaTime'
+import type { Comment } from '../mall/state/comments'
+import type { Order } from '../mall/state/orders'
+import { join } from '../mall/state/people'
+import { open, sampleOrder } from '../mall/state/samples/orders'
 
 /** 方可可, who books and backs projects. */
 const BUYER = 60

@@ -1,5 +1,5 @@
-import { icon } from '../state/icons/icon'
-import type { Icons } from '../subject'
+import { icon } from '../mall/state/icons/icon'
+import type { Icons } from '../mall/subject'
 
 export const communityIcons: Icons = {
   posts: {

@@ -1,5 +1,5 @@
 import type { MenuEntry } from '../../src/shell/api/user/centre'
-import { entry } from '../state/menu/entry'
+import { entry } from '../mall/state/menu/entry'
 
 export const communityMenu: MenuEntry[] = [
   entry('weitao', '微淘', 'sprout', '/weitao/index/index'),

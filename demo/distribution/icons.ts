@@ -1,5 +1,5 @@
-import { drawnAddress } from '../qrcode'
-import type { Icons } from '../subject'
+import { drawnAddress } from '../mall/qrcode'
+import type { Icons } from '../mall/subject'
 
 export const distributionIcons: Icons = {
   share: {

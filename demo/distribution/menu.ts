@@ -1,5 +1,5 @@
 import type { MenuEntry } from '../../src/shell/api/user/centre'
-import { icon } from '../state/icons/icon'
+import { icon } from '../mall/state/icons/icon'
 
 export const distributionMenu: MenuEntry[] = [
   {

@@ -1,8 +1,8 @@
-import type { State } from '../state'
-import { move, record } from '../state/ledger'
-import type { Order } from '../state/orders'
-import { join } from '../state/people'
-import { collected, open, received, sampleOrder, sent } from '../state/samples/orders'
+import type { State } from '../mall/state'
+import { move, record } from '../mall/state/ledger'
+import type { Order } from '../mall/state/orders'
+import { join } from '../mall/state/people'
+import { collected, open, received, sampleOrder, sent } from '../mall/state/samples/orders'
 import { earnFrom } from './state/earnings'
 
 const DISTRIBUTOR = 25

@@ -1,6 +1,6 @@
-import { drawnAddress } from '../qrcode'
-import { icon } from '../state/icons/icon'
-import type { Icons } from '../subject'
+import { drawnAddress } from '../mall/qrcode'
+import { icon } from '../mall/state/icons/icon'
+import type { Icons } from '../mall/subject'
 
 export const liveIcons: Icons = {
   topic: {

@@ -1,11 +1,14 @@
-import type { Subject } from '../subject'
-import { liveHandlers } from './handlers'
+import type { Subject } from '../mall/subject'
+import { liveAnchors } from './handlers/anchors'
+import { liveRooms } from './handlers/rooms'
+import { topics } from './handlers/topics'
+import { videos } from './handlers/videos'
 import { liveIcons } from './icons'
 import { liveMenu } from './menu'
 import { addLiveSamples } from './samples'
 
 export const live: Subject = {
-  handlers: liveHandlers,
+  handlers: [liveRooms, liveAnchors, topics, videos],
   samples: addLiveSamples,
   menu: liveMenu,
   color: '7a4fd1',

@@ -1,5 +1,5 @@
 import type { MenuEntry } from '../../src/shell/api/user/centre'
-import { entry } from '../state/menu/entry'
+import { entry } from '../mall/state/menu/entry'
 
 export const liveMenu: MenuEntry[] = [
   entry('live-list', '直播', 'clapperboard', '/live/rooms'),

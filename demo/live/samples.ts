@@ -1,4 +1,4 @@
-import type { State } from '../state'
+import type { State } from '../mall/state'
 import { addAnchorSamples } from './samples/anchors'
 import { addArticles } from './samples/articles'
 import { addServiceSamples } from './samples/service'

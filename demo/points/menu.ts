@@ -1,5 +1,5 @@
 import type { MenuEntry } from '../../src/shell/api/user/centre'
-import { entry } from '../state/menu/entry'
+import { entry } from '../mall/state/menu/entry'
 
 export const pointsMenu: MenuEntry[] = [
   entry('integral', '积分商城', 'coins', '/points/mall'),

@@ -1,6 +1,6 @@
 import type { Mall } from '../mall'
-import { settlePayment } from '../state/payments'
-import { expireLogin } from '../state/people'
+import { settlePayment } from '../mall/state/payments'
+import { expireLogin } from '../mall/state/people'
 import { phoneScript } from './script'
 
 /** What the stand-in phone tells the mall, and asks of it. */

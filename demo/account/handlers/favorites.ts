@@ -1,9 +1,9 @@
 import type { ApiTable } from '../../../src/shell/api'
-import type { Call, Handlers } from '../../answer'
-import { summaryOf } from '../../handlers/goods'
 import { allTopics } from '../../live/state/topics'
-import { pageOf } from '../../paged'
-import { goodsOnSale } from '../../state/goods'
+import type { Call, Handlers } from '../../mall/answer'
+import { summaryOf } from '../../mall/handlers/goods'
+import { pageOf } from '../../mall/paged'
+import { goodsOnSale } from '../../mall/state/goods'
 
 export const favoriteGoods = ({ mall: { state }, member }: Call) =>
   state.favorites

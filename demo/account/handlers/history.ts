@@ -1,10 +1,10 @@
 import type { ApiTable } from '../../../src/shell/api'
 import { yuan } from '../../../src/shell/texts/money'
-import { Refusal, type Call, type Handlers } from '../../answer'
-import { merchantOf } from '../../handlers/goods'
-import { told } from '../../handlers/orders'
-import { timeText } from '../../state/chinaTime'
-import { goodsOnSale } from '../../state/goods'
+import { Refusal, type Call, type Handlers } from '../../mall/answer'
+import { merchantOf } from '../../mall/handlers/goods'
+import { told } from '../../mall/handlers/orders'
+import { timeText } from '../../mall/state/chinaTime'
+import { goodsOnSale } from '../../mall/state/goods'
 
 const dayOf = (time: number) => timeText(time).slice(0, 10)
 

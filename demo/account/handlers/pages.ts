@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
-import type { Handlers } from '../../answer'
+import type { Handlers } from '../../mall/answer'
 import { invitation } from '../state/invitation'
 
 export const pages: Handlers<typeof ApiTable> = {

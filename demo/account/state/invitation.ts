@@ -1,6 +1,6 @@
-import { picture } from '../../pictures'
-import { drawnAddress, qrCode } from '../../qrcode'
-import type { Member } from '../../state/people'
+import { picture } from '../../mall/pictures'
+import { drawnAddress, qrCode } from '../../mall/qrcode'
+import type { Member } from '../../mall/state/people'
 
 const inside = (drawing: string, place: string) =>
   drawing.replace(/ width="\d+" height="\d+"/, '').replace('<svg ', `<svg ${place} `)

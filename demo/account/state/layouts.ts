@@ -1,6 +1,6 @@
 import type { MemberCentre } from '../../../src/shell/api/user/centre'
-import { icon } from '../../state/icons/icon'
-import { memberMenu, shortMenu } from '../../state/menu'
+import { icon } from '../../mall/state/icons/icon'
+import { memberMenu, shortMenu } from '../../mall/state/menu'
 
 type Layout = Pick<
   MemberCentre,

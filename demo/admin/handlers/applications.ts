@@ -1,11 +1,11 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { MchApplication } from '../../../src/shell/api/records/application'
-import { Refusal, type Handlers } from '../../answer'
-import { administrator } from '../../handlers/administrator'
-import { told } from '../../handlers/orders'
-import { pageOf } from '../../paged'
-import type { State } from '../../state'
-import { applicationOf, decideApplication } from '../../state/applications'
+import { Refusal, type Handlers } from '../../mall/answer'
+import { administrator } from '../../mall/handlers/administrator'
+import { told } from '../../mall/handlers/orders'
+import { pageOf } from '../../mall/paged'
+import type { State } from '../../mall/state'
+import { applicationOf, decideApplication } from '../../mall/state/applications'
 
 /** Who waits to be let in, the longest first. */
 export const waitingApplications = ({ applications }: State) =>

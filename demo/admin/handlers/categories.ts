@@ -1,9 +1,9 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { CategoryRecord, CategoryRow } from '../../../src/shell/api/admin/cat'
-import { Refusal, type Call, type Handlers } from '../../answer'
-import { administrator } from '../../handlers/administrator'
-import { told } from '../../handlers/orders'
-import type { DemoCategory } from '../../state/categories'
+import { Refusal, type Call, type Handlers } from '../../mall/answer'
+import { administrator } from '../../mall/handlers/administrator'
+import { told } from '../../mall/handlers/orders'
+import type { DemoCategory } from '../../mall/state/categories'
 import { fieldsOf, parentOf, place, remove } from '../state/categories'
 
 /** The tree of the mall store that the app serves, in its order. */

@@ -1,11 +1,11 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { AdminCommentRecord } from '../../../src/shell/api/admin/comment'
-import { Refusal, type Call, type Handlers } from '../../answer'
-import { administrator } from '../../handlers/administrator'
-import { told } from '../../handlers/orders'
-import { pageOf } from '../../paged'
-import type { State } from '../../state'
-import type { Comment } from '../../state/comments'
+import { Refusal, type Call, type Handlers } from '../../mall/answer'
+import { administrator } from '../../mall/handlers/administrator'
+import { told } from '../../mall/handlers/orders'
+import { pageOf } from '../../mall/paged'
+import type { State } from '../../mall/state'
+import type { Comment } from '../../mall/state/comments'
 
 /** Bookings are reviewed like goods. */
 const goodsOf = ({ goods, booking }: State, { goods_id }: Comment) =>

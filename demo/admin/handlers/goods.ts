@@ -1,11 +1,11 @@
 import type { ApiTable } from '../../../src/shell/api'
 import { yuan } from '../../../src/shell/texts/money'
-import { Refusal, type Call, type Handlers } from '../../answer'
-import { administrator } from '../../handlers/administrator'
-import { categoriesOfStore } from '../../handlers/goodsLists'
-import { told } from '../../handlers/orders'
-import { pageOf } from '../../paged'
-import { stockOf } from '../../state/goods'
+import { Refusal, type Call, type Handlers } from '../../mall/answer'
+import { administrator } from '../../mall/handlers/administrator'
+import { categoriesOfStore } from '../../mall/handlers/goodsLists'
+import { told } from '../../mall/handlers/orders'
+import { pageOf } from '../../mall/paged'
+import { stockOf } from '../../mall/state/goods'
 
 /** The mall's own goods in the store that the app serves, the newest first. */
 function ownGoods(call: Call) {

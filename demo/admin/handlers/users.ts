@@ -1,13 +1,13 @@
 import type { ApiTable } from '../../../src/shell/api'
 import { cents, yuan } from '../../../src/shell/texts/money'
-import { Refusal, type Call, type Handlers } from '../../answer'
-import { administrator } from '../../handlers/administrator'
-import { told } from '../../handlers/orders'
-import { pageOf } from '../../paged'
-import type { State } from '../../state'
-import { ownedStatus } from '../../state/coupons'
-import { move } from '../../state/ledger'
-import type { Member } from '../../state/people'
+import { Refusal, type Call, type Handlers } from '../../mall/answer'
+import { administrator } from '../../mall/handlers/administrator'
+import { told } from '../../mall/handlers/orders'
+import { pageOf } from '../../mall/paged'
+import type { State } from '../../mall/state'
+import { ownedStatus } from '../../mall/state/coupons'
+import { move } from '../../mall/state/ledger'
+import type { Member } from '../../mall/state/people'
 
 /** Members that a word finds, those who came last first. */
 function membersFor(call: Call, keyword: string) {
@@ -41,14 +41,14 @@ function change(
 
 const isClerk = ({ clerk_shop_id }: Member) => clerk_shop_id !== undefined
 
-function clerkRow({ orders, wallet, shops }: State, { id, avatar_url, nickname, clerk_shop_id }: Member) {
+function clerkRow({ orders, money, shops }: State, { id, avatar_url, nickname, clerk_shop_id }: Member) {
   const verified = orders.filter(({ clerk_id }) => clerk_id === id)
   return {
     ...{ id, user_id: id, avatar_url, nickname },
     shop_name: shops.find((shop) => shop.id === Number(clerk_shop_id))?.name ?? '',
     order_count: verified.length,
     total_price: yuan(verified.reduce((sum, { pay_price }) => sum + pay_price, 0)),
-    card_count: wallet.memberCards.filter(({ clerk_id }) => clerk_id === id).length,
+    card_count: money.memberCards.filter(({ clerk_id }) => clerk_id === id).length,
   }
 }
 

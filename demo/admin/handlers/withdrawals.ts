@@ -1,11 +1,11 @@
 import type { ApiTable } from '../../../src/shell/api'
 import { yuan } from '../../../src/shell/texts/money'
-import { Refusal, type Handlers } from '../../answer'
 import { decideWithdrawal, wayOf } from '../../distribution/state/withdrawals'
-import { administrator } from '../../handlers/administrator'
-import { told } from '../../handlers/orders'
-import { pageOf } from '../../paged'
-import type { State } from '../../state'
+import { Refusal, type Handlers } from '../../mall/answer'
+import { administrator } from '../../mall/handlers/administrator'
+import { told } from '../../mall/handlers/orders'
+import { pageOf } from '../../mall/paged'
+import type { State } from '../../mall/state'
 
 /** What merchants want to have paid out (0), or got (2). */
 export const merchantWithdrawals = ({ distribution }: State, status: 0 | 2) =>

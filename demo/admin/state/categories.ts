@@ -1,7 +1,7 @@
 import type { CategoryRecord } from '../../../src/shell/api/admin/cat'
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import { everyCategory, type DemoCategory } from '../../state/categories'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import { everyCategory, type DemoCategory } from '../../mall/state/categories'
 
 /** So deep may the tree become. */
 const LEVELS = 3

@@ -1,6 +1,6 @@
 import type { Measure, SalesPoint } from '../../../src/shell/api/admin/dashboard'
-import { timeParts, timeText } from '../../state/chinaTime'
-import type { Order } from '../../state/orders'
+import { timeParts, timeText } from '../../mall/state/chinaTime'
+import type { Order } from '../../mall/state/orders'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR

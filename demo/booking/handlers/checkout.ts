@@ -1,12 +1,12 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { BookField, BookOption } from '../../../src/shell/api/book'
 import { yuan } from '../../../src/shell/texts/money'
-import { Refusal, Reply, type Call, type Handlers } from '../../answer'
-import { listOf } from '../../json'
-import { orderedLine } from '../../state/basket'
-import { balanceOf } from '../../state/ledger'
-import { isOpen, makeOrders, payOrders } from '../../state/orders'
-import { preparePayment } from '../../state/payments'
+import { Refusal, Reply, type Call, type Handlers } from '../../mall/answer'
+import { listOf } from '../../mall/json'
+import { orderedLine } from '../../mall/state/basket'
+import { balanceOf } from '../../mall/state/ledger'
+import { isOpen, makeOrders, payOrders } from '../../mall/state/orders'
+import { preparePayment } from '../../mall/state/payments'
 import { checkPlace, priceFor, wantedIn } from '../state/orders'
 
 const optionsOf = (value: unknown) => listOf(value) as unknown as BookOption[]

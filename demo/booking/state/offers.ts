@@ -1,7 +1,7 @@
 import type { BookField } from '../../../src/shell/api/book'
 import type { FormField } from '../../../src/shell/api/records/checkout'
-import { makeGoods, type Goods } from '../../state/goods'
-import type { Ware } from '../../state/wares'
+import { makeGoods, type Goods } from '../../mall/state/goods'
+import type { Ware } from '../../mall/state/wares'
 
 /** What can be booked. Each piece of stock is a place at that time. */
 export interface Offer extends Goods {

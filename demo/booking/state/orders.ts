@@ -1,12 +1,12 @@
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import { attrIds } from '../../state/cart'
-import { combinationOf } from '../../state/goods'
-import { later, merchantDoes } from '../../state/later'
-import { receiveOrder } from '../../state/orderLife'
-import { cancelOrder, isOpen, type Order } from '../../state/orders'
-import type { Member } from '../../state/people'
-import { levelDiscount } from '../../state/prices'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import { attrIds } from '../../mall/state/cart'
+import { combinationOf } from '../../mall/state/goods'
+import { later, merchantDoes } from '../../mall/state/later'
+import { receiveOrder } from '../../mall/state/orderLife'
+import { cancelOrder, isOpen, type Order } from '../../mall/state/orders'
+import type { Member } from '../../mall/state/people'
+import { levelDiscount } from '../../mall/state/prices'
 
 const DECIDES_AFTER = 8
 const COMES_AFTER = 30

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { Refusal, Reply, type Call, type Handlers } from '../../answer'
-import type { State } from '../../state'
+import { Refusal, Reply, type Call, type Handlers } from '../../mall/answer'
+import type { State } from '../../mall/state'
 import { articleBy, refusedLoad } from '../state/articles'
 import { answerSoon, between, unreadMessages, write, type Message } from '../state/messages'
 import { fansOf, likesFor, repliesTo } from '../state/notices'

@@ -1,7 +1,7 @@
-import type { State } from '../../state'
-import { join } from '../../state/people'
-import { open, received, sampleOrder } from '../../state/samples/orders'
-import { clip } from '../../video'
+import type { State } from '../../mall/state'
+import { join } from '../../mall/state/people'
+import { open, received, sampleOrder } from '../../mall/state/samples/orders'
+import { clip } from '../../mall/video'
 import type { Post } from '../state/board'
 import { posts } from './posts'
 

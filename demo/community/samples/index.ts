@@ -1,4 +1,4 @@
-import type { State } from '../../state'
+import type { State } from '../../mall/state'
 import { addFeedArticles } from './articles'
 import { addBoardSamples } from './board'
 import { addFeedMembers } from './members'

@@ -1,5 +1,5 @@
-import type { State } from '../../state'
-import { join } from '../../state/people'
+import type { State } from '../../mall/state'
+import { join } from '../../mall/state/people'
 import type { Profile } from '../state/profiles'
 
 const HOUR = 3_600_000

@@ -1,4 +1,4 @@
-import type { State } from '../../state'
+import type { State } from '../../mall/state'
 
 const HOUR = 3_600_000
 const MEMBER = 95

@@ -1,4 +1,4 @@
-import { clip } from '../../video'
+import { clip } from '../../mall/video'
 
 interface More {
   pictures?: string[]

@@ -5,9 +5,9 @@ import type {
   WeitaoReply,
 } from '../../../src/shell/api/weitao/articles'
 import { yuan } from '../../../src/shell/texts/money'
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import type { Member } from '../../state/people'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import type { Member } from '../../mall/state/people'
 import type { Article, Reply } from './feed'
 import { isFollowing, mchOf, memberBy, timeBefore } from './profiles'
 import { topicName } from './topics'

@@ -1,6 +1,6 @@
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import { timeText } from '../../state/chinaTime'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import { timeText } from '../../mall/state/chinaTime'
 
 export interface BoardCategory {
   id: number

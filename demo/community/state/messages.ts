@@ -1,5 +1,5 @@
-import type { State } from '../../state'
-import { later } from '../../state/later'
+import type { State } from '../../mall/state'
+import { later } from '../../mall/state/later'
 
 /** What one member has written to another, newest last. */
 export interface Message {

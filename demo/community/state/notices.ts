@@ -1,4 +1,4 @@
-import type { State } from '../../state'
+import type { State } from '../../mall/state'
 import type { Reply } from './feed'
 
 /** Whom a reply answers: the writer of another one, or the author of the article. */

@@ -1,8 +1,8 @@
 import type { TimeBefore } from '../../../src/shell/api/weitao/articles'
 import type { WeitaoUserCenter } from '../../../src/shell/api/weitao/profiles'
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import type { Member } from '../../state/people'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import type { Member } from '../../mall/state/people'
 
 /** What members say of themselves, beside their name and picture. */
 export interface Profile {

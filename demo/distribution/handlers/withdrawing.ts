@@ -1,12 +1,12 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { CashRequest } from '../../../src/shell/api/records/cash'
 import { cents, yuan } from '../../../src/shell/texts/money'
-import { Refusal, type Call, type Handlers } from '../../answer'
-import { told } from '../../handlers/orders'
-import { pageOf } from '../../paged'
-import type { State } from '../../state'
-import { timeText } from '../../state/chinaTime'
-import { balanceOf, logOf } from '../../state/ledger'
+import { Refusal, type Call, type Handlers } from '../../mall/answer'
+import { told } from '../../mall/handlers/orders'
+import { pageOf } from '../../mall/paged'
+import type { State } from '../../mall/state'
+import { timeText } from '../../mall/state/chinaTime'
+import { balanceOf, logOf } from '../../mall/state/ledger'
 import { cashSettings, leastOf, withdraw, withdrawalsOf, type Earned } from '../state/withdrawals'
 
 /** Whose purse it is that a member may empty: their own, or that of the shop or store that they run. */

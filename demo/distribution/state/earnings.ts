@@ -1,9 +1,9 @@
-import { afterFee, merchantsPart } from '../../merchantOffice/state/settlements'
-import type { State } from '../../state'
-import { balanceOf, move, type Purse } from '../../state/ledger'
-import type { Order, OrderedGoods } from '../../state/orders'
-import type { Member } from '../../state/people'
-import type { Refund } from '../../state/refunds'
+import type { State } from '../../mall/state'
+import { balanceOf, move, type Purse } from '../../mall/state/ledger'
+import type { Order, OrderedGoods } from '../../mall/state/orders'
+import type { Member } from '../../mall/state/people'
+import type { Refund } from '../../mall/state/refunds'
+import { afterFee, merchantsPart } from '../../merchant-office/state/settlements'
 
 /** A distributor who earns with an order, and how far from its buyer they stand; 1 is next to them. */
 export interface Earner {

@@ -1,6 +1,6 @@
-import type { State } from '../../state'
-import { later } from '../../state/later'
-import type { Member } from '../../state/people'
+import type { State } from '../../mall/state'
+import { later } from '../../mall/state/later'
+import type { Member } from '../../mall/state/people'
 
 /** Whom the members of a list have brought to the mall. */
 const broughtBy = ({ members }: State, above: Member[]) =>

@@ -1,5 +1,5 @@
 import type { ShareSetting, ShareWording } from '../../../src/shell/api/share/distribution'
-import { icon } from '../../state/icons/icon'
+import { icon } from '../../mall/state/icons/icon'
 import { leastOf } from './withdrawals'
 
 const named = <Key extends string>(names: Record<Key, string>) =>

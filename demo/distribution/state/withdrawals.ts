@@ -1,11 +1,11 @@
 import type { CashSettings, CashWay, Payee } from '../../../src/shell/api/records/cash'
 import { yuan } from '../../../src/shell/texts/money'
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import { timeText } from '../../state/chinaTime'
-import { icon } from '../../state/icons/icon'
-import { later } from '../../state/later'
-import { balanceOf, move } from '../../state/ledger'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import { timeText } from '../../mall/state/chinaTime'
+import { icon } from '../../mall/state/icons/icon'
+import { later } from '../../mall/state/later'
+import { balanceOf, move } from '../../mall/state/ledger'
 
 export type Earned = 'commission' | 'subsidy' | 'shop' | 'mch' | 'anchor'
 

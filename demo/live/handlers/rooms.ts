@@ -1,9 +1,9 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { FollowedAnchor, LiveRoom } from '../../../src/shell/api/live/rooms'
-import { Refusal, type Call, type Handlers } from '../../answer'
-import { summaryOf } from '../../handlers/goods'
-import { pageOf } from '../../paged'
-import { goodsOnSale } from '../../state/goods'
+import { Refusal, type Call, type Handlers } from '../../mall/answer'
+import { summaryOf } from '../../mall/handlers/goods'
+import { pageOf } from '../../mall/paged'
+import { goodsOnSale } from '../../mall/state/goods'
 import { isShown } from '../state/anchors'
 import { isOnAir, liven, roomBy, say, streamOf, type Room } from '../state/rooms'
 

@@ -1,9 +1,9 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { Refusal, type Handlers } from '../../answer'
-import { pageOf } from '../../paged'
-import { topicPoster } from '../../poster'
-import { timeText } from '../../state/chinaTime'
-import { goodsOnSale } from '../../state/goods'
+import { Refusal, type Handlers } from '../../mall/answer'
+import { pageOf } from '../../mall/paged'
+import { topicPoster } from '../../mall/poster'
+import { timeText } from '../../mall/state/chinaTime'
+import { goodsOnSale } from '../../mall/state/goods'
 import { allTopics, contentOf, topicCats } from '../state/topics'
 
 const DAY = 86_400_000

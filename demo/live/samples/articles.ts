@@ -1,4 +1,4 @@
-import type { State } from '../../state'
+import type { State } from '../../mall/state'
 
 const written: [title: string, ...text: string[]][] = [
   [

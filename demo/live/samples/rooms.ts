@@ -1,5 +1,5 @@
-import type { State } from '../../state'
-import { clip } from '../../video'
+import type { State } from '../../mall/state'
+import { clip } from '../../mall/video'
 import { openRoom, say, type Room } from '../state/rooms'
 
 const HOUR = 3_600_000

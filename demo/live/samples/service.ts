@@ -1,5 +1,5 @@
-import type { State } from '../../state'
-import { join } from '../../state/people'
+import type { State } from '../../mall/state'
+import { join } from '../../mall/state/people'
 import type { Said } from '../state/service'
 
 const MINUTE = 60_000

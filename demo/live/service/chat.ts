@@ -1,10 +1,10 @@
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer, type WebSocket } from 'ws'
-import type { State } from '../../state'
-import { timeText } from '../../state/chinaTime'
-import { catchUp } from '../../state/later'
-import { userOf } from '../../state/people'
+import type { State } from '../../mall/state'
+import { timeText } from '../../mall/state/chinaTime'
+import { catchUp } from '../../mall/state/later'
+import { userOf } from '../../mall/state/people'
 import { isOf, isOnline, say, type Said, type Talk } from '../state/service'
 
 interface Frame {

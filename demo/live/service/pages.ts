@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import type { Mall } from '../../mall'
-import type { State } from '../../state'
-import { timeText } from '../../state/chinaTime'
-import { catchUp } from '../../state/later'
+import type { State } from '../../mall/state'
+import { timeText } from '../../mall/state/chinaTime'
+import { catchUp } from '../../mall/state/later'
 import { attend, isOf, isOnline, say, type Said, type Talk } from '../state/service'
 
 const page = readFileSync(new URL('./page.html', import.meta.url), 'utf8')

@@ -1,6 +1,6 @@
 import type { LiveApplication, RealNameRecord } from '../../../src/shell/api/live/anchor'
-import type { State } from '../../state'
-import { later } from '../../state/later'
+import type { State } from '../../mall/state'
+import { later } from '../../mall/state/later'
 import { openRoom } from './rooms'
 
 /** Somebody who goes live, or has asked to. */

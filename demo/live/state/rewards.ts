@@ -1,8 +1,8 @@
-import type { State } from '../../state'
-import { later } from '../../state/later'
-import { balanceOf, move } from '../../state/ledger'
-import type { Order, OrderedGoods } from '../../state/orders'
-import type { Refund } from '../../state/refunds'
+import type { State } from '../../mall/state'
+import { later } from '../../mall/state/later'
+import { balanceOf, move } from '../../mall/state/ledger'
+import type { Order, OrderedGoods } from '../../mall/state/orders'
+import type { Refund } from '../../mall/state/refunds'
 
 /** What an anchor earns with goods, of what these cost. */
 export const rewardOf = (price: number) => Math.round(price / 10)

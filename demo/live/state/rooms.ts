@@ -1,6 +1,6 @@
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import { liveStream } from '../../video'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import { liveStream } from '../../mall/video'
 import type { Anchor } from './anchors'
 
 interface RoomComment {

@@ -1,5 +1,5 @@
-import type { State } from '../../state'
-import { later } from '../../state/later'
+import type { State } from '../../mall/state'
+import { later } from '../../mall/state/later'
 
 /** A conversation is between a member and a desk of customer service, in one mall store. */
 export interface Talk {

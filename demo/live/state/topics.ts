@@ -1,6 +1,6 @@
 import type { ListedTopic } from '../../../src/shell/api/topic'
-import type { Goods } from '../../state/goods'
-import { topics } from '../../state/topics'
+import type { Goods } from '../../mall/state/goods'
+import { topics } from '../../mall/state/topics'
 
 /** A topic with its text, paragraph by paragraph, and the goods that it leads to, by their drawings. */
 interface DemoTopic extends ListedTopic {

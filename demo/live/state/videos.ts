@@ -1,4 +1,4 @@
-import { clip } from '../../video'
+import { clip } from '../../mall/video'
 
 /** A short video that sells goods; these are named by their drawings. */
 interface DemoVideo {

@@ -1,9 +1,9 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { Refusal, Reply, type Call, type Handlers } from '../../answer'
-import { scopeNames } from '../../handlers/coupons'
-import { ownCoupon, templateOf, type Coupon } from '../../state/coupons'
-import { balanceOf, move } from '../../state/ledger'
-import { preparePayment } from '../../state/payments'
+import { Refusal, Reply, type Call, type Handlers } from '../../mall/answer'
+import { scopeNames } from '../../mall/handlers/coupons'
+import { ownCoupon, templateOf, type Coupon } from '../../mall/state/coupons'
+import { balanceOf, move } from '../../mall/state/ledger'
+import { preparePayment } from '../../mall/state/payments'
 
 /** The coupons of a kind that the visitor has given points for. */
 export const exchangedBy = ({ mall, visitor }: Call, id: number) =>

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
-import { Refusal, type Handlers } from '../../answer'
-import { move } from '../../state/ledger'
+import { Refusal, type Handlers } from '../../mall/answer'
+import { move } from '../../mall/state/ledger'
 import { dayOf, daysOf, signInRules as rules, runOf } from '../state/signIn'
 
 const DAY = 86_400_000

@@ -1,7 +1,7 @@
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import { attrIds, chosenGoods } from '../../state/cart'
-import type { Combination, Goods } from '../../state/goods'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import { attrIds, chosenGoods } from '../../mall/state/cart'
+import type { Combination, Goods } from '../../mall/state/goods'
 
 /** What something costs in the points mall; the money is in cents. */
 export interface PointsPrice {

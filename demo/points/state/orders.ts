@@ -1,9 +1,9 @@
-import { Refusal } from '../../answer'
-import type { State } from '../../state'
-import { later } from '../../state/later'
-import { balanceOf, move } from '../../state/ledger'
-import { sendOrder } from '../../state/orderLife'
-import { makeOrders, payOrders, type Order, type OrderDraft } from '../../state/orders'
+import { Refusal } from '../../mall/answer'
+import type { State } from '../../mall/state'
+import { later } from '../../mall/state/later'
+import { balanceOf, move } from '../../mall/state/ledger'
+import { sendOrder } from '../../mall/state/orderLife'
+import { makeOrders, payOrders, type Order, type OrderDraft } from '../../mall/state/orders'
 
 const READY_AFTER = 20
 

@@ -1,5 +1,5 @@
-import type { State } from '../../state'
-import { timeText } from '../../state/chinaTime'
+import type { State } from '../../mall/state'
+import { timeText } from '../../mall/state/chinaTime'
 
 const DAY = 86_400_000
 

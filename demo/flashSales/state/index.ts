@@ -1,7 +1,0 @@
-import { createOffers, type Bargain } from './bargains'
-
-/** What the mall remembers of flash sales and bargains. Flash sales follow from the clock and the orders. */
-export const createFlashSales = () => ({
-  offers: createOffers(),
-  bargains: [] as Bargain[],
-})

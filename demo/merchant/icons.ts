@@ -1,0 +1,3 @@
+import type { Icons } from '../mall/subject'
+
+export const merchantIcons: Icons = {}

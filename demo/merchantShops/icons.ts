@@ -1,3 +1,0 @@
-import type { Icons } from '../subject'
-
-export const merchantShopsIcons: Icons = {}

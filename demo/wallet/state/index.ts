@@ -1,9 +1,0 @@
-import type { MemberCard, SaleCard } from './cards'
-import { createStoredValue } from './storedValue'
-
-/** What the mall remembers of balance, levels and cards. */
-export const createWallet = () => ({
-  memberCards: [] as MemberCard[],
-  saleCards: [] as SaleCard[],
-  storedValue: createStoredValue(),
-})
