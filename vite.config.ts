@@ -30,6 +30,8 @@ export default defineConfig({
     modulePreload: { polyfill: false },
     rollupOptions: {
       input: { index: 'index.html', redirect: 'redirect.html' },
+      // Each file brings the entries that it asks, and no others.
+      treeshake: { moduleSideEffects: (id) => !id.includes('/src/shell/api/') },
       output: { codeSplitting: { groups: fewFiles } },
     },
   },

@@ -6,12 +6,23 @@ import { withFiles } from '/src/shell/start/files.ts'
 export const __vitePreload = withFiles
 export const __vitePreloadThunk = (...part) => withFiles(...part).then((use) => use?.())`
 
+const inner = '\0vite/preload-helper.js'
+
 /** Lets the app fetch the files of an `import()` by its own rules; see there. */
 export function filesFirst(): Plugin {
+  let found = false
   return {
     name: 'files-first',
     apply: 'build',
     enforce: 'pre',
-    load: (id) => (id === '\0vite/preload-helper.js' ? aroundImports : undefined),
+    load(id) {
+      if (id !== inner) return
+      found = true
+      return aroundImports
+    },
+    buildEnd(error) {
+      if (!error && !found)
+        this.error(`The build tool has no ${inner.slice(1)} any more, which the app replaces.`)
+    },
   }
 }

@@ -4,12 +4,10 @@ import type * as Vant from 'vant'
 declare module 'vue' {
   export interface GlobalComponents {
     VanActionSheet: typeof Vant.ActionSheet
-    VanArea: typeof Vant.Area
     VanButton: typeof Vant.Button
+    VanCalendar: typeof Vant.Calendar
     VanCell: typeof Vant.Cell
-    VanCellGroup: typeof Vant.CellGroup
     VanCheckbox: typeof Vant.Checkbox
-    VanCheckboxGroup: typeof Vant.CheckboxGroup
     VanDatePicker: typeof Vant.DatePicker
     VanDialog: typeof Vant.Dialog
     VanField: typeof Vant.Field
@@ -18,20 +16,16 @@ declare module 'vue' {
     VanImagePreview: typeof Vant.ImagePreview
     VanLoading: typeof Vant.Loading
     VanNoticeBar: typeof Vant.NoticeBar
+    VanOverlay: typeof Vant.Overlay
     VanPicker: typeof Vant.Picker
-    VanPickerGroup: typeof Vant.PickerGroup
     VanPopup: typeof Vant.Popup
     VanProgress: typeof Vant.Progress
     VanPullRefresh: typeof Vant.PullRefresh
     VanRadio: typeof Vant.Radio
-    VanRadioGroup: typeof Vant.RadioGroup
     VanRate: typeof Vant.Rate
-    VanSearch: typeof Vant.Search
     VanStep: typeof Vant.Step
-    VanStepper: typeof Vant.Stepper
     VanSteps: typeof Vant.Steps
     VanSwipe: typeof Vant.Swipe
-    VanSwipeCell: typeof Vant.SwipeCell
     VanSwipeItem: typeof Vant.SwipeItem
     VanSwitch: typeof Vant.Switch
     VanTab: typeof Vant.Tab
