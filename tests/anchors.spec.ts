@@ -3,7 +3,7 @@ import { settleReward } from '../demo/live/state/rewards'
 import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
 import { askRefund, carriers, decideRefund, receiveReturn, sendBack } from '../demo/mall/state/refunds'
 import { cashProblem, exactAmount } from '../src/distribution/cash/rules'
-import { applicationProblem } from '../src/live/anchor/application'
+import { anchorProblem } from '../src/live/anchor/application'
 import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
 
 const { live } = ApiTable
@@ -211,7 +211,7 @@ test.describe('rules', () => {
       [{ desc: '' }, '请填写直播简介'],
       [{ cat_id: 0 }, '请选择直播分类'],
     ] as const)
-      expect(applicationProblem({ ...whole, ...gone })).toBe(problem)
+      expect(anchorProblem({ ...whole, ...gone })).toBe(problem)
   })
 
   test('an anchor’s amount counts as it was typed, and nothing as 0', () => {

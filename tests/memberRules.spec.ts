@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { menuEntries } from '../src/account/centre/menuEntries'
+import { centreEntries } from '../src/account/centre/centreEntries'
 import { downloadAddress, isIosAgent } from '../src/account/pages/download'
 import { shareStep } from '../src/distribution/shareStep'
 import type { User } from '../src/shell/api/user'
@@ -48,7 +48,7 @@ test('each entry of the member menu means what the role of the member makes of i
   ]
   const baseData = { show_customer_service: 1 }
   const see = (menu: Partial<MenuEntry>, user_info: Partial<User>, level = 3, settings: object = baseData) =>
-    menuEntries([entry(menu)], { user_info, share_setting: { level }, baseData: settings })[0]
+    centreEntries([entry(menu)], { user_info, share_setting: { level }, baseData: settings })[0]
   for (const [menu, member, shown] of cases) {
     const title = JSON.stringify([menu, member])
     if (shown) expect(see(menu, member), title).toMatchObject(shown)

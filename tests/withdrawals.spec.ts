@@ -1,5 +1,5 @@
 import { decideWithdrawal } from '../demo/distribution/state/withdrawals'
-import { amountIn, cashProblem, limitOf, payeeFor } from '../src/distribution/cash/rules'
+import { cashProblem, limitOf, payeeFor, typedAmount } from '../src/distribution/cash/rules'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 
 const { share, subsidy, mch } = ApiTable
@@ -163,7 +163,7 @@ test.describe('rules', () => {
     ['-20', 0],
   ]
   for (const [typed, amount] of amounts)
-    test(`"${typed}" is ${amount}`, () => expect(amountIn(typed)).toBe(amount))
+    test(`"${typed}" is ${amount}`, () => expect(typedAmount(typed)).toBe(amount))
 
   const limits: [price: number | string, day: number | undefined, most: number | string][] = [
     ['100.00', -1, '100.00'],

@@ -14,7 +14,7 @@ interface Delivery {
 }
 
 /** Counts as it reads: it may have been edited under its old id. */
-export const addressText = (address?: Address | null) =>
+export const addressFields = (address?: Address | null) =>
   address && [address.name, address.mobile, address.province, address.city, address.district, address.detail]
 
 /** Only what counts for the chosen way: a name that was filled in beforehand says nothing of a parcel. */

@@ -6,7 +6,7 @@ import { $loading, $toast } from '@/shell/screens/feedback'
 import { openScreen } from '@/shell/screens/screens'
 import { reloadShopData } from '@/shell/start/shopData'
 import { useStore } from '@/shell/store'
-import type { MenuAction } from './menuEntries'
+import type { MenuAction } from './centreEntries'
 
 /** What the entries of the member centre's menu do by themselves. */
 export function useMenuActions(

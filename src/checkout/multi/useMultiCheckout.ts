@@ -22,7 +22,7 @@ import { useStore } from '@/shell/store'
 import { listFrom } from '@/shell/texts/jsonText'
 import { yuan } from '@/shell/texts/money'
 import { sameId } from '@/shell/utils'
-import { addressText, decidedOf } from '../decided'
+import { addressFields, decidedOf } from '../decided'
 import { getPrice } from '../prices'
 import { useCheckoutAddress } from '../useCheckoutAddress'
 import { useCheckoutPay } from '../useCheckoutPay'
@@ -148,7 +148,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
       waimai,
       decidedOf({ ...block, name, mobile }),
     ])
-    await pay.submit(form, due.value, pay_type_list.value, [addressText(address.value), decided])
+    await pay.submit(form, due.value, pay_type_list.value, [addressFields(address.value), decided])
   }
 
   return {

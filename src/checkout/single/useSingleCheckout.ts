@@ -18,7 +18,7 @@ import { goBack, useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { cents } from '@/shell/texts/money'
 import { isMobile, mobileDigits, sameId } from '@/shell/utils'
-import { addressText, decidedOf } from '../decided'
+import { addressFields, decidedOf } from '../decided'
 import { useCheckoutAddress } from '../useCheckoutAddress'
 import { useCheckoutPay, type CheckoutPay } from '../useCheckoutPay'
 
@@ -241,7 +241,7 @@ export function useSingleCheckout<
     const merchants = order.value?.mch_list ?? []
     const decided = [
       decidedOf(inputs),
-      (!inputs.offline || merchants.length) && addressText(address.value),
+      (!inputs.offline || merchants.length) && addressFields(address.value),
       merchants.map(({ content = '' }) => content),
     ]
     await pay.submit(rules.form(order.value, entered), due.value, pay_type_list.value, decided)

@@ -7,11 +7,11 @@ export const BANK = 2
 const TO_THE_MALL = 3
 
 /** A typed amount in yuan, read as far as it is a number, with two decimals; 0 is none, and so is less. */
-export const amountIn = (typed: string) => Math.max(0, Number(Number.parseFloat(typed).toFixed(2))) || 0
+export const typedAmount = (typed: string) => Math.max(0, Number(Number.parseFloat(typed).toFixed(2))) || 0
 
 /** How a form reads what was typed: what is no amount is NaN. */
 type Reading = (typed: string) => number
-const someAmount: Reading = (typed) => amountIn(typed) || NaN
+const someAmount: Reading = (typed) => typedAmount(typed) || NaN
 /** As it stands; nothing typed counts as 0. */
 export const exactAmount: Reading = Number
 

@@ -56,7 +56,7 @@ export interface MessageIndex {
   list: Conversation[]
 }
 
-export interface ChatMessage {
+export interface FriendMessage {
   id: Numeric
   /** The sender. */
   user_id: Numeric
@@ -79,7 +79,7 @@ export const people = {
     'message',
   ),
   praise_notice: get<{ page: number }, { list: PraiseNotice[] }>('/weitao/praise-notice', 'message'),
-  get_chat: get<{ chat_user_id: Numeric }, { user_info: { nickname: string }; list: ChatMessage[] }>(
+  get_chat: get<{ chat_user_id: Numeric }, { user_info: { nickname: string }; list: FriendMessage[] }>(
     '/weitao/get-chat',
     'message',
   ),

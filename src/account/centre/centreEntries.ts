@@ -58,7 +58,7 @@ const kinds: Record<MenuEntry['open_type'], Rule> = {
 }
 
 /** The member centre's menu as a member sees it. Entries that are not for them leave no gap. */
-export const menuEntries = (menus: MenuEntry[], viewer: Viewer): ShownEntry[] =>
+export const centreEntries = (menus: MenuEntry[], viewer: Viewer): ShownEntry[] =>
   menus.flatMap((entry) => {
     const { id, icon, name, open_type } = entry
     const meaning = kinds[open_type]?.(entry, viewer)
