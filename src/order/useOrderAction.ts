@@ -13,6 +13,8 @@ interface Action {
   told?: 'alert' | 'toast' | 'silent'
   /** What follows when no answer came. */
   lost?: () => unknown
+  /** Loads what may have changed all the same; see `request`. */
+  again?: () => unknown
   /** What has to be equal for a second try to count as the first one; see `request`. */
   same?: unknown
 }
@@ -27,7 +29,7 @@ export function useOrderAction() {
   const act = <Params, Data>(
     entry: Entry<Params, Data>,
     params: NoInfer<Params>,
-    { question, loading, told = 'alert', lost, same }: Action = {},
+    { question, loading, told = 'alert', lost, again, same }: Action = {},
   ) =>
     run(async () => {
       if (question && !(await $ask(question))) return
@@ -36,7 +38,7 @@ export function useOrderAction() {
       let refusal = undefined as Answer<Data> | undefined
       const refused = (answer: Answer<Data>) => (refusal = answer)
       const answer =
-        (await request(entry, ...([params, { loading, lost, same, refused }] as never))) ?? refusal
+        (await request(entry, ...([params, { loading, lost, again, same, refused }] as never))) ?? refusal
       await quick
       if (!answer) return
       // Somebody else has been faster: what is shown of it is old.
