@@ -58,7 +58,11 @@ test('changed quantities reach the mall on leaving, and before settling', async 
   ])
 })
 
-test('a cart is saved only after a visit that could read it', async ({ open, page, mall }) => {
+test('a cart in which nothing was changed is not saved, whether or not it could be read', async ({
+  open,
+  page,
+  mall,
+}) => {
   const home = page.getByRole('link', { name: '首页' })
   const again = page.getByRole('button', { name: '重新加载' })
   mall.force(cart.list, { code: 1, msg: '' })
@@ -68,16 +72,18 @@ test('a cart is saved only after a visit that could read it', async ({ open, pag
   await expect(page).toHaveURL(/#\/$/)
   await page.goBack()
   await expect(line(page, '每日坚果')).toBeVisible()
-  expect(mall.sent(cart.edit)).toEqual([])
+  const nuts = line(page, '每日坚果')
+  await nuts.getByRole('button', { name: '增加' }).click()
+  await nuts.getByRole('button', { name: '减少' }).click()
 
   await home.click()
-  await expect.poll(() => mall.sent(cart.edit).length).toBe(1)
+  await expect(page).toHaveURL(/#\/$/)
   mall.force(cart.list, 'lost')
   await page.goBack()
   await expect(again).toBeVisible()
   await home.click()
   await expect(page).toHaveURL(/#\/$/)
-  expect(mall.sent(cart.edit)).toHaveLength(1)
+  expect(mall.sent(cart.edit)).toEqual([])
 })
 
 test('lines are deleted after a question, and other changes survive it', async ({ open, page, mall }) => {

@@ -1,6 +1,7 @@
 import { computed, onActivated, onDeactivated, ref } from 'vue'
 import type { CartGroup, CartItem } from '@/shell/api/cart'
 import type { Numeric } from '@/shell/api/entry'
+import { useChanges } from '@/shell/asking/changes'
 import { $http } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
@@ -35,18 +36,24 @@ export function useCart(kind: CartKind) {
   const show_cart_edit = ref(false)
   const clickSubmitButton = ref(false)
   const { state, load, drop } = useLoader()
-  /** The lists were read during this visit, and may be saved. */
+  /** The lists were read during this visit. */
   let fresh = false
-  /** Quantities that the mall has not taken over yet, by line. */
-  const changed = new Map<Numeric, number>()
+  /**
+   * What was changed here and the mall hasn't taken over yet, by line: the quantity, and the mall's own from which it
+   * began. After a lost save nobody knows that one.
+   */
+  const changed = new Map<Numeric, { from?: number; to: number }>()
+  let asked = 0
 
   const total_price = computed(() => chosenPrice(groups.value))
 
   const getCartList = () =>
     load(
       async () => {
+        const mine = ++asked
         await saving.get(kind)
-        return request(kind.list, {}, { loading: false, refused: 'silent' })
+        // Those who ask in the same moment ask once.
+        return mine === asked ? request(kind.list, {}, { loading: false, refused: 'silent' }) : undefined
       },
       ({ data }) => {
         const chosen = new Set(
@@ -56,7 +63,7 @@ export function useCart(kind: CartKind) {
         self.value = ownGoods(data.list)
         mch_list.value = data.mch_list ?? []
         for (const line of groups.value.flatMap(({ list }) => list)) {
-          if (changed.has(line.cart_id)) setNum(line, changed.get(line.cart_id)!)
+          keepChange(line)
           line.checked = chosen.has(line.cart_id)
         }
         checkGroups()
@@ -94,18 +101,28 @@ export function useCart(kind: CartKind) {
   }
 
   function setNum(line: CartItem, num: number) {
+    const { from } = changed.get(line.cart_id) ?? { from: line.num }
+    if (num === from) changed.delete(line.cart_id)
+    else changed.set(line.cart_id, { from, to: num })
     line.num = num
     line.price = num * line.unitPrice
-    changed.set(line.cart_id, num)
+  }
+  /** A line that has just come: pieces that were added elsewhere meanwhile stay. */
+  function keepChange(line: CartItem) {
+    const change = changed.get(line.cart_id)
+    if (!change) return
+    changed.delete(line.cart_id)
+    const { from, to } = change
+    setNum(line, from === undefined ? to : Math.max(1, line.num + to - from))
   }
   const cartLess = (line: CartItem) => setNum(line, line.num - 1)
   const cartAdd = (line: CartItem) => setNum(line, line.num + 1)
 
-  /** True once the mall has the quantities. Before the lists have come anew, only those that were changed are sent. */
+  /** True once the mall has the quantities that were changed here. All others are its own to know. */
   async function saveCart() {
-    if (!fresh && !changed.size) return true
+    if (!changed.size) return true
     const sent = new Map(changed)
-    const mine = (list: CartItem[]) => (fresh ? list : list.filter(({ cart_id }) => sent.has(cart_id)))
+    const mine = (list: CartItem[]) => list.filter(({ cart_id }) => sent.has(cart_id))
     const body = {
       list: mine(self.value.list),
       mch_list: mch_list.value.map((group) => ({ ...group, list: mine(group.list) })),
@@ -116,7 +133,11 @@ export function useCart(kind: CartKind) {
     )
     saving.set(kind, answered)
     const saved = await answered
-    if (saved) for (const [line, num] of sent) if (changed.get(line) === num) changed.delete(line)
+    for (const [line, { to }] of sent) {
+      const now = changed.get(line)
+      if (saved && now?.to === to) changed.delete(line)
+      else if (now) changed.set(line, { from: saved ? to : undefined, to: now.to })
+    }
     return saved
   }
   /** The same for a step that waits for it; false also where the user has left. */
@@ -145,8 +166,6 @@ export function useCart(kind: CartKind) {
       $toast(answer.msg || '删除成功')
       choose(false)
     }
-    // Without an answer too: some of them may be gone.
-    await getCartList()
   }
 
   async function cartSubmit() {
@@ -161,6 +180,8 @@ export function useCart(kind: CartKind) {
     if (!opened) clickSubmitButton.value = false
   }
 
+  // The last "+" of another screen may be answered only here.
+  useChanges(['cart'], getCartList)
   onActivated(() => {
     clickSubmitButton.value = false
     void getCartList()

@@ -53,8 +53,8 @@ export const cart = {
 
   /** The cart that is filled in a shop, by scanning codes. */
   offline_list: get<object, Cart>('/cart/offline-list'),
-  cart_offline_edit: postDone<Cart>('/cart/cart-offline-edit'),
-  offline_delete: getDone<{ cart_id_list: Numeric[] }>('/cart/offline-delete'),
+  cart_offline_edit: postDone<Cart>('/cart/cart-offline-edit', 'cart'),
+  offline_delete: getDone<{ cart_id_list: Numeric[] }>('/cart/offline-delete', 'cart'),
   /** Finds a goods by the number that a scanned code holds. */
   goods_by_no: post<{ no?: string }, { id: Numeric; return_str: string }>('/cart/goods-by-no'),
   add_cart_offline: keyed(postDone<Added>('/cart/add-cart-offline'), 'left'),

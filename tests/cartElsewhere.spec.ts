@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test'
+import type { Mall } from '../demo/mall'
+import { ApiTable, expect, go, hold, test } from './app'
+
+/** What lies in the cart is also changed on other screens, on other phones, and by answers that come late. */
+
+const { cart } = ApiTable
+const home = (page: Page) => page.getByRole('link', { name: '首页' })
+const line = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
+const amount = (page: Page, name: string) => line(page, name).getByRole('group', { name: '数量' })
+const change = (page: Page, name: string, how: '增加' | '减少') =>
+  line(page, name).getByRole('button', { name: how }).click()
+/** Member 2 has two packets of nuts. */
+const nutsOf = (mall: Mall) => mall.state.cart.find((each) => each.member_id === 2 && each.goods_id === 26)!
+
+test('three quick taps on "+" are three pieces, however soon the cart is opened and left', async ({
+  open,
+  page,
+  mall,
+}) => {
+  mall.state.stores[0]!.cat_style = 6
+  mall.state.cart = []
+  await open('/goods/cat', { as: 1 })
+  const plus = page.getByRole('button', { name: '增加' }).first()
+  const answers = [hold(mall, cart.add_cart), hold(mall, cart.add_cart)]
+  const pieces = () => mall.state.cart.reduce((sum, { num }) => sum + num, 0)
+  for (let taps = 0; taps < 3; taps++) await plus.click()
+  answers[0]!()
+  await expect.poll(() => mall.sent(cart.add_cart).length).toBe(2)
+
+  await go(page, '/checkout/cart')
+  await expect(page.getByRole('button', { name: '结算' })).toBeVisible()
+  const shown = page.getByRole('group', { name: '数量' })
+  await expect(shown).toHaveText('1')
+  // One more is wanted here, before the other two have come.
+  await page.getByRole('button', { name: '增加' }).click()
+  answers[1]!()
+  await expect(shown).toHaveText('4')
+  await home(page).click()
+  await expect.poll(pieces).toBe(4)
+})
+
+test('a cart that closes takes nothing away, and saves only what was changed in it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const nuts = nutsOf(mall)
+  await open('/checkout/cart', { as: 2 })
+  await expect(amount(page, '每日坚果')).toHaveText('2')
+  // Another phone adds three packets.
+  nuts.num = 5
+  await home(page).click()
+  await expect(page).toHaveURL(/#\/$/)
+  await page.goBack()
+  await expect(amount(page, '每日坚果')).toHaveText('5')
+
+  await change(page, '复古胶片相机', '减少')
+  nuts.num = 6
+  await home(page).click()
+  await expect.poll(() => mall.sent(cart.edit).length).toBe(1)
+  const { list, mch_list } = mall.sent(cart.edit)[0]!
+  expect([
+    ...JSON.parse(String(list)),
+    ...JSON.parse(String(mch_list)).flatMap((each: { list: [] }) => each.list),
+  ]).toMatchObject([{ num: 4 }])
+  expect(nuts.num).toBe(6)
+})
+
+test('a quantity whose saving was lost is wanted as it was typed, whether or not it had arrived', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const nuts = nutsOf(mall)
+  await open('/checkout/cart', { as: 2 })
+  for (const [how, wanted] of [
+    ['unanswered', 3],
+    ['lost', 4],
+  ] as const) {
+    await change(page, '每日坚果', '增加')
+    mall.force(cart.edit, how)
+    await home(page).click()
+    await expect(page).toHaveURL(/#\/$/)
+    await page.goBack()
+    await expect(amount(page, '每日坚果')).toHaveText(String(wanted))
+  }
+  await home(page).click()
+  await expect.poll(() => nuts.num).toBe(4)
+})
