@@ -125,11 +125,11 @@ test('two phones in one room: the stream plays, and each hears the other once', 
   await other.getByLabel('评论').fill('  草莓甜吗？ ')
   mall.force(live.comment, 'unanswered')
   await other.getByLabel('评论').press('Enter')
-  await expect(other.getByText('网络不给力')).toBeVisible()
-  // What was typed is still there, and counts once.
-  await tap(other, '聊点什么吧～')
-  await other.getByLabel('评论').press('Enter')
+  // It has arrived all the same, and nothing is left to be sent again.
   await expect(other.getByText('草莓甜吗？')).toHaveCount(1)
+  await tap(other, '聊点什么吧～')
+  await expect(other.getByLabel('评论')).toHaveValue('')
+  await other.getByLabel('评论').press('Enter')
   for (let at = 0; at < 3; at++) await likes(other).click()
   await expect(likes(other)).toHaveText('3523')
   await expect(page.getByText('草莓甜吗？')).toHaveCount(1)

@@ -3,7 +3,8 @@ import { ApiTable } from '@/shell/api'
 import type { ArticleWithReplies, ChildReply, WeitaoReply } from '@/shell/api/weitao/articles'
 import { request } from '@/shell/asking/request'
 import { useOnce } from '@/shell/buttons/once'
-import { $toast, noAnswer } from '@/shell/screens/feedback'
+import { useSentWords } from '@/shell/chat/useSentWords'
+import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 
@@ -19,34 +20,19 @@ export function useReply(article: () => ArticleWithReplies | undefined, load: ()
   }
 
   const store = useStore()
-  /** Others may well write the same words. */
-  const own = () =>
+  const rows = () =>
     (article()?.review ?? [])
       .flatMap((reply) => [reply, ...(reply.sun ?? [])])
-      .filter(({ user_id }) => sameId(user_id, store.owner))
+      .map(({ id, user_id, review }) => ({ id, own: sameId(user_id, store.owner), text: review }))
+  const sending = useSentWords(review_text, rows, load)
   const { busy, run } = useOnce()
 
   async function send() {
     const article_id = article()?.id ?? 0
     if (!(Number(article_id) > 0)) return $toast('内容不存在，无法回复')
-    const text = review_text.value
-    const before = new Set(own().map(({ id }) => String(id)))
-    const accepted = () => {
-      if (review_text.value === text) review_text.value = ''
-    }
-    /** Whether the mall has the reply all the same shows below the article. */
-    async function lost() {
-      await load()
-      const arrived = own().some(({ id, review }) => review === text && !before.has(String(id)))
-      if (arrived) accepted()
-      else $toast(noAnswer)
-      return arrived
-    }
-    const answer = await request(
-      ApiTable.weitao.add_review,
-      { article_id, parent_id: parent_id.value, review_text: text },
-      { accepted, lost },
-    )
+    const sent = { article_id, parent_id: parent_id.value, review_text: review_text.value }
+    const { after, ...follows } = sending()
+    const answer = await request(ApiTable.weitao.add_review, sent, { same: [sent, after], ...follows })
     if (!answer) return
     if (answer.msg) $toast(answer.msg)
     await load()
