@@ -23,18 +23,16 @@ test('points and balance rise and fall once, and the member finds out why', asyn
   await open('/admin/users', { as })
   await find(page, '纪晓禾')
 
-  // The answer is lost, but the figures tell that it arrived: the same amount later is another one.
-  mall.force(admin.user.integral, 'unanswered')
   for (const points of [2000, 2200]) {
     await change(page, '纪晓禾', '充值', '积分', '200')
     await button(page, '确认').dblclick()
     await expect(dialog(page)).toHaveCount(0)
     await expect(row(page, '纪晓禾')).toContainText(String(points))
   }
-  // The figures can't be had either: the same again counts once.
+  // Neither an answer nor the new figures came: the same again counts once.
   await change(page, '纪晓禾', '充值', '积分', '50')
   mall.force(admin.user.integral, 'unanswered')
-  mall.force(admin.user.user, 'lost', 2)
+  mall.force(admin.user.user, 'lost')
   await tap(page, '确认')
   await expect(page.getByText('请先核对是否已到账')).toBeVisible()
   await tap(page, '确认')

@@ -3,6 +3,7 @@ import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { LiveComment, LiveRoom } from '@/shell/api/live/rooms'
 import { request } from '@/shell/asking/request'
+import { useTries } from '@/shell/asking/submissions'
 import { $toast } from '@/shell/screens/feedback'
 import { useScreen, whileShown } from '@/shell/screens/screens'
 import { flyingLikes, othersLikes, tappedLikes } from './likes'
@@ -28,6 +29,7 @@ export function useTalk(room_id: Numeric, live: Ref<LiveRoom | undefined>) {
   let taken = 0
   /** Taps that were sent without an answer. They go again as they were, and count once. */
   let unsure = 0
+  const tried = useTries()
   const replays = flyingLikes(() => {
     live.value!.good_num = Number(live.value!.good_num) + 1
     flown.value++
@@ -49,7 +51,7 @@ export function useTalk(room_id: Numeric, live: Ref<LiveRoom | undefined>) {
         loading: false,
         aside: true,
         anywhere: true,
-        same: like_count > 0 && [room_id, like_count],
+        same: like_count > 0 && tried([room_id, like_count]),
         refused: ({ msg }) => shown.value && $toast(msg),
       },
     )

@@ -7,6 +7,8 @@ export interface SendWay {
   name: string
   sends?: Shipment
   question?: string
+  /** False: said twice it does no harm. */
+  same?: false
 }
 
 const express: SendWay = { name: '快递配送' }
@@ -14,6 +16,7 @@ const none = (sends: Shipment): SendWay => ({
   name: '无需物流',
   sends,
   question: '无需物流方式订单将直接标记成已发货，确认操作？',
+  same: false,
 })
 export const detailWays = [express, none({ send_type: 'none' })]
 /** The list of the ordinary orders has a number for each way. */

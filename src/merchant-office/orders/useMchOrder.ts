@@ -42,10 +42,10 @@ export function useMchOrder({ entries, word, asked }: MchOrderKind) {
     showSendModal(row, offered, suggested)
   }
   const sendSubmit = once(async () => {
-    const { sends, question } = send_way.value!
+    const { sends, question, same } = send_way.value!
     if (question && !(await $ask(question))) return
     show_send_modal.value = false
-    if (sends) await act(entries.send, { ...sends, order_id }, { loading: '正在提交' })
+    if (sends) await act(entries.send, { ...sends, order_id }, { loading: '正在提交', same })
     else await openScreen({ name: 'MchOrderSend', query: { id: order_id, type: word } })
   })
 
@@ -54,7 +54,12 @@ export function useMchOrder({ entries, word, asked }: MchOrderKind) {
     act(order.edit_price, { order_id: id, ...change }, { loading: '正在处理', same: [id, pay_price, change] })
 
   const decide = ({ id }: Id, action: 'pass' | 'deny', question: string) =>
-    act(entries.refund, { id, action }, { question, loading: '正在处理' })
+    act(
+      entries.refund,
+      { id, action },
+      // Whoever was refused may ask again, and a second refusal does no harm.
+      { question, loading: '正在处理', same: action === 'deny' ? false : undefined },
+    )
   const refundPass = (row: MchRefundRow) =>
     decide(row, 'pass', `确认同意${Number(row.type) === 1 ? '退款？资金将原路返回！' : '换货？'}`)
   const refundDeny = (row: MchRefundRow) => decide(row, 'deny', '确认拒绝？')

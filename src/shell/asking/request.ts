@@ -26,7 +26,11 @@ export async function upload<Field extends Record<string, File>>(
 }
 
 /** An accepted answer, with the moment in which it came, in seconds of the phone's clock, however late it is used. */
-export type Arrived<Reply = Answer> = Reply & { arrived: number }
+export type Arrived<Reply = Answer> = Reply & {
+  arrived: number
+  /** It answers a second try: what it tells of may have happened long ago. */
+  repeats?: boolean
+}
 
 export interface RequestOptions<Reply = Answer> extends Pick<
   CallOptions,
@@ -55,7 +59,8 @@ export interface RequestOptions<Reply = Answer> extends Pick<
   anywhere?: boolean
   /**
    * What has to be equal for a submission to be the same as one whose answer was lost, where that isn't all that is sent.
-   * False: it never is, as when something is edited, and an older text may be wanted again.
+   * People send the same again on purpose once they have seen the first arrive. So it may hold what they saw, but only
+   * what nobody else changes, or a second try would count twice. False: it does no harm twice.
    */
   same?: unknown
   /** The screen could do without it: a title, for instance. It doesn't count as something that the screen has to show. */
@@ -94,7 +99,7 @@ export async function request<Params, Data, Extra>(
   const submission = keyedUntil(entry) && same !== false ? beginSubmission(entry, same) : undefined
   const sent = submission ? { ...params, submit_key: submission.key } : (params as object)
   const reply = await send(entry, sent, { mayBeEmpty, timeout, query, changes })
-  const answer = reply && { ...reply, arrived: seconds() }
+  const answer = reply && { ...reply, arrived: seconds(), repeats: submission?.repeats }
   submission?.end(!answer ? 'lost' : answer.code === 401 ? 'signed out' : 'answered')
   uncover?.()
   // Nobody hears of what another member did on this phone.

@@ -81,6 +81,8 @@ export function beginSubmission(entry: string, what: unknown) {
 
   return {
     key,
+    /** The mall may have answered already, and nobody heard it. */
+    repeats: !!before,
     /** "answered": the mall has accepted or refused. An expired login is no answer, but nothing was done either. */
     end(how: 'answered' | 'lost' | 'signed out') {
       underWay.value = underWay.value.filter((each) => each !== id)
@@ -99,6 +101,20 @@ export function beginSubmission(entry: string, what: unknown) {
         ),
       )
     },
+  }
+}
+
+/**
+ * For `same`, where an earlier state may be wanted again: what is sent, and since when. A second try is the first one. What
+ * is sent after something else, or from another form, is sent anew.
+ */
+export function useTries() {
+  let last = ''
+  let since = 0
+  return (sent: unknown) => {
+    const now = JSON.stringify(sent)
+    if (now !== last) [last, since] = [now, Date.now()]
+    return [sent, since]
   }
 }
 

@@ -69,7 +69,6 @@ export const rooms = {
       { last_id: Numeric; like_count: number; room_id: Numeric },
       { look_num: Numeric; like_count: Numeric; list: LiveComment[] }
     >('/live/comment-list'),
-    'left',
   ),
   comment: keyed(postDone<{ content: string; room_id: Numeric }>('/live/comment')),
   follow_status: getDone<{ is_follow: 0 | 1; anchor_id: Numeric }>('/live/follow-status'),

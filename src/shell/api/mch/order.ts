@@ -137,7 +137,7 @@ const refund = (action: string) =>
   keyed(postDone<Id & { action: 'pass' | 'deny' }>(`/mch/order/${action}`, 'order', 'money'))
 /** `type` is the kind: "order", "ptorder" or "msorder". */
 const answer = (action: string) =>
-  keyed(getDone<Id & { type: string }>(`/mch/order/${action}`, 'order', 'money', 'goods'))
+  getDone<Id & { type: string }>(`/mch/order/${action}`, 'order', 'money', 'goods')
 
 export const order = {
   /** The orders of the store that the member keeps. */
@@ -186,6 +186,6 @@ export const order = {
     postDone<{ order_id: Numeric; type: 'sub' | 'add'; price: string }>('/mch/order/edit-price', 'order'),
   ),
   /** Answers the buyer's wish to cancel. */
-  agree: answer('agree'),
+  agree: keyed(answer('agree')),
   refuse: answer('refuse'),
 }
