@@ -157,3 +157,45 @@ test('an address whose saving was not answered is in the book once', async ({ op
   await expect(page.getByText('林小雨')).toBeVisible()
   expect(mall.state.addresses).toHaveLength(before + 1)
 })
+
+test('an edit whose answer was lost is called saved only if the book has it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const address = mall.state.addresses.find(({ id }) => id === 2)!
+  const save = page.getByRole('button', { name: '保存' })
+  await open('/stores/addresses', { as: 1 })
+  await row(page, '林小满（公司）').getByRole('link', { name: '编辑' }).click()
+  // Neither words nor number tell what was changed.
+  await page.getByRole('switch').click()
+  const wanted = address.is_default ? 0 : 1
+  mall.force(ApiTable.user.address_save, 'lost')
+  await save.click()
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await expect(page.getByRole('dialog').filter({ hasText: '保存成功' })).toHaveCount(0)
+  mall.force(ApiTable.user.address_save, 'unanswered')
+  await save.click()
+  await expect(page.getByRole('dialog').filter({ hasText: '保存成功' })).toBeVisible()
+  expect(address.is_default).toBe(wanted)
+})
+
+test('a new address is in the book once, also when nobody could look whether it had arrived', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const before = mall.state.addresses.length
+  await open('/stores/addresses', { as: 1 })
+  await page.getByText('新增收货地址').click()
+  await page.getByLabel('收货人').fill('林小雨')
+  await page.getByLabel('手机号').fill('13800000001')
+  await pick(page, '新区图书馆')
+  mall.force(ApiTable.user.address_save, 'unanswered')
+  mall.force(ApiTable.user.address_list, 'lost')
+  await tap(page, '保存')
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await tap(page, '保存')
+  await expect(page.getByRole('dialog').filter({ hasText: '保存成功' })).toBeVisible()
+  expect(mall.state.addresses).toHaveLength(before + 1)
+})

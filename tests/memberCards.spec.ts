@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 
 const { order, svcard, user, verify_card } = ApiTable
 const as = 10
@@ -57,11 +57,16 @@ test('only a tap on 确定 uses a card; without an answer the question comes aga
   await go(page, confirm)
   await tap(page, '确定')
   await expect(page.getByText('核销尚未完成')).toBeVisible()
-  await tap(page, '重新加载')
+  // Whoever used it is told so, also after a reload; somebody else is too late.
+  await page.reload()
   await tap(page, '确定')
-  await expect(dialog(page)).toContainText('该卡已使用')
+  await expect(dialog(page)).toContainText('核销成功')
   await ok(page)
   await expect(page).toHaveURL(/account\/centre/)
+  await expect(page.getByRole('heading', { name: '核销会员卡' })).toHaveCount(0)
+  await go(page, confirm)
+  await tap(page, '确定')
+  await expect(dialog(page)).toContainText('该卡已使用')
 })
 
 test('who is no keeper uses no card', async ({ open, page, mall }) => {
@@ -165,14 +170,20 @@ test('a stored-value card counts once, also when its answer is lost', async ({ o
 
   await page.getByLabel('卡号').fill('60020001')
   mall.force(svcard.redeem, 'unanswered')
-  mall.force(user.userinfo, 'lost', 2)
+  mall.force(user.userinfo, 'lost')
   await tap(page, '立即兑换')
   await expect(page.getByText('网络不给力，请稍后再试')).toBeVisible()
   await expect(figure('积分')).toContainText('1600')
-  // As long as the figures can't be had, no card is sent.
+  // The figures come from the mall: what the second try tells of may stand in them already.
+  await page.reload()
+  await expect(figure('积分')).toContainText('1900')
+  await page.getByLabel('卡号').fill('60020001')
+  await page.getByLabel('密码').fill('2026')
+  const figures = hold(mall, user.userinfo)
   await tap(page, '立即兑换')
-  await expect.poll(() => mall.sent(user.userinfo).length).toBe(4)
-  expect(mall.sent(svcard.redeem)).toHaveLength(3)
+  await expect(page.getByText('兑换成功').last()).toBeVisible()
+  await expect(figure('积分')).toContainText('1900')
+  figures()
   await tap(page, '立即兑换')
   await expect(page.getByText('该卡已被使用')).toBeVisible()
   await expect(figure('积分')).toContainText('1900')

@@ -1,4 +1,4 @@
-import { getDone, type Numeric } from './entry'
+import { getDone, keyed, type Numeric } from './entry'
 
 /** What a card was worth: money (`type` 1), or points. */
 export interface Redeemed {
@@ -9,5 +9,5 @@ export interface Redeemed {
 
 /** Stored-value cards. */
 export const svcard = {
-  redeem: getDone<{ code: string; pwd: string }, null, Redeemed>('/svcard/redeem', 'money', 'points'),
+  redeem: keyed(getDone<{ code: string; pwd: string }, null, Redeemed>('/svcard/redeem', 'money', 'points')),
 }

@@ -110,5 +110,5 @@ export const wallet = {
   card_qrcode: get<OfCard, { url: string }>('/user/card-qrcode'),
   card_detail: get<OfCard, UserCardDetail>('/user/card-detail'),
   /** The shop's keeper has seen the card. */
-  card_use: getDone<OfCard>('/user/card-use', 'card'),
+  card_use: keyed(getDone<OfCard>('/user/card-use', 'card')),
 }
