@@ -218,6 +218,44 @@ test('a password is chosen only for a number that has just been proved', async (
   await expect(heading(page, '找回密码')).toBeVisible()
 })
 
+test('a registration without an answer may have worked: who was registered signs in by code', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { register, set_password } = ApiTable.auth
+  const addressBook = page.getByText('还没有收货地址')
+  await page.clock.install()
+  await open('/stores/addresses')
+  await page.getByRole('link', { name: '注册新账号' }).click()
+  mall.force(register, 'unanswered')
+  await prove(page, '13700001234')
+  await expect(page.getByRole('dialog')).toContainText('可能已经注册成功')
+  await button(page, '我知道了').click()
+  await expect(page.getByLabel('请输入手机号')).toHaveValue('13700001234')
+  await page.clock.runFor(62_000)
+  await button(page, '获取验证码').click()
+  await page.getByLabel('请输入验证码').fill('123456')
+  await agree(page)
+  await button(page, '登录').click()
+  await expect(addressBook).toBeVisible()
+
+  // The same for a new password, which can't be chosen twice for one code.
+  await page.evaluate(() => localStorage.clear())
+  await page.reload()
+  await page.getByRole('link', { name: '忘记密码' }).click()
+  await page.clock.runFor(62_000)
+  await prove(page, '13700001234')
+  mall.force(set_password, 'unanswered')
+  await choosePassword(page, 'one-two-3')
+  await expect(page.getByRole('dialog')).toContainText('新密码可能已经生效')
+  await button(page, '我知道了').click()
+  await signIn(page, '13700001234', 'one-two-3')
+  await expect(addressBook).toBeVisible()
+  expect(mall.sent(register)).toHaveLength(1)
+  expect(mall.sent(set_password)).toHaveLength(1)
+})
+
 test.describe('through the phone', () => {
   test('WeChat signs in, and a mall that wants a number gets one', async ({ open, page, mall }) => {
     await page.addInitScript(() => localStorage.setItem('store_id', '2'))
@@ -228,6 +266,7 @@ test.describe('through the phone', () => {
     await button(page, '微信登录').click()
     await expect(heading(page, '绑定手机号')).toBeVisible()
     await expect(button(page, '返回')).toBeHidden()
+    mall.force(ApiTable.auth.bind_mobile, 'unanswered')
     await prove(page, '13700004444', '提交')
     await expect(page.getByText('还没有收货地址')).toBeVisible()
     expect(mall.sent(ApiTable.default.oauth_login)).toMatchObject([
