@@ -1,7 +1,11 @@
 import type { Mall } from '../mall'
+import { later } from '../mall/state/later'
 import { settlePayment } from '../mall/state/payments'
 import { expireLogin } from '../mall/state/people'
 import { phoneScript } from './script'
+
+/** When the mall hears of a payment that is late, in seconds. */
+const HEARS_AFTER = 12
 
 /** What the stand-in phone tells the mall, and asks of it. */
 export function answerStandIn({ app, state }: Pick<Mall, 'app' | 'state'>) {
@@ -9,9 +13,12 @@ export function answerStandIn({ app, state }: Pick<Mall, 'app' | 'state'>) {
     context.body(await phoneScript(), 200, { 'Content-Type': 'text/javascript' }),
   )
 
-  app.post('/stand-in/payments/:id', (context) =>
-    context.json({ paid: settlePayment(state, context.req.param('id')) }),
-  )
+  app.post('/stand-in/payments/:id', (context) => {
+    const id = context.req.param('id')
+    if (context.req.query('late') === undefined) return context.json({ paid: settlePayment(state, id) })
+    later(state, HEARS_AFTER, () => settlePayment(state, id))
+    return context.json({ paid: state.payments.has(id) })
+  })
 
   app.post('/stand-in/expire', async (context) => {
     const { access_token } = await context.req.json<{ access_token?: string }>()

@@ -21,7 +21,8 @@ export const phoneScript = () => (script ??= bundle('demo/standIn/page/index.ts'
 export interface PhoneAddress {
   phone: 'app' | 'wechat'
   os?: 'iOS' | 'Android'
-  pay?: 'paid' | 'cancelled' | 'no-list' | 'missing'
+  /** "late": the phone says "paid" before the mall hears of it. "silent": it pays and says nothing. */
+  pay?: 'paid' | 'late' | 'silent' | 'cancelled' | 'no-list' | 'missing'
   share?: 'sent' | 'cancelled' | 'no-list' | 'missing'
   authorize?: 'allowed' | 'refused'
   login?: 'member' | 'newcomer' | 'apple' | 'cancelled'

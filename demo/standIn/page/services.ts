@@ -5,14 +5,18 @@ import { ask, element, show } from './sheet'
 
 export const here = { longitude: 112.46403, latitude: 34.61866 }
 
+const choices = { paid: '支付', late: '支付，商城稍后才知道', silent: '支付，手机不回话', cancelled: '取消' }
+
 /** Lets the shopper pay; the mall hears only of a payment that was made. */
 export async function pay(service: string, payData: unknown) {
   const { price, package: prepared } = payData as { price?: string | number; package: string }
   const heading = { title: service, note: price === undefined ? '' : `￥${Number(price).toFixed(2)}` }
-  const choice = await choose('pay', heading, { paid: '支付', cancelled: '取消' })
+  const choice = await choose('pay', heading, choices)
   if (choice === 'cancelled') return false
-  const answer = await fetch(`/stand-in/payments/${prepared.replace('prepay_id=', '')}`, { method: 'POST' })
-  return ((await answer.json()) as { paid: boolean }).paid
+  const id = prepared.replace('prepay_id=', '')
+  const answer = await fetch(`/stand-in/payments/${id}?${choice}`, { method: 'POST' })
+  const { paid } = (await answer.json()) as { paid: boolean }
+  return choice === 'silent' ? new Promise<never>(() => {}) : paid
 }
 
 export async function showMap(name: string, note: string) {
