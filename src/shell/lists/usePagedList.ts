@@ -85,7 +85,8 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
    */
   async function load(first: number, last: number) {
     const asked = ++round
-    state.value = 'loading'
+    // An empty list that is asked for again stays one until something comes.
+    if (state.value !== 'end' || rows.value.length) state.value = 'loading'
     const answers: Awaited<ReturnType<typeof ask>>[] = []
     for (let next = first; next <= last; next += AT_ONCE) {
       const wanted = Array.from({ length: Math.min(AT_ONCE, last - next + 1) }, (_, at) => next + at)
@@ -139,6 +140,7 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
       return again(Math.max(pages, 1))
     }))
   function reload() {
+    state.value = 'idle'
     rows.value = []
     pages = 0
     outdated.value = false
