@@ -182,7 +182,7 @@ test('points are spent once, also where the page was reloaded while the phone as
   await expect(page.getByRole('dialog', { name: '微信支付' })).toBeVisible()
   await page.reload()
   await expect(page).toHaveURL(/points\/orders\?status=0/)
-  await expect(page.getByText('刚才的订单还没有付款')).toBeVisible()
+  await expect(page.getByText('刚才的订单可能已经支付成功')).toBeVisible()
   expect(made()).toHaveLength(before + 1)
   expect(mall.sent(integral.submit)).toHaveLength(1)
 })

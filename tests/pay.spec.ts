@@ -141,7 +141,7 @@ test('answers that are lost after the mall has acted leave one order, paid once'
   await page.getByRole('button', { name: '付款' }).click()
   await page.getByRole('button', { name: '余额支付' }).click()
   await yes(page)
-  await expect(page.getByText('余额支付出现错误')).toBeVisible()
+  await expect(page.getByText('没有收到付款结果，可能已经支付成功')).toBeVisible()
   await expect(page.getByRole('button', { name: '付款' })).toHaveCount(0)
 
   // The same again, once the first is paid, is another order.
@@ -405,7 +405,7 @@ test.describe('an order under way', () => {
     expect(mall.state.orders).toHaveLength(1)
   })
 
-  test('an order that costs nothing asks for no money, also where the mall says so as text', async ({
+  test('nothing to pay as text says nothing: the order is paid in the chosen way, without a question', async ({
     open,
     page,
     mall,
@@ -413,11 +413,11 @@ test.describe('an order under way', () => {
     await open(nuts, { as: 1 })
     await payBy(page, '余额支付')
     mall.force(order.new_submit, { data: { order_id: 5, order_id_list: [5], p_price: '0' } })
+    mall.force(order.pay_data, { data: null })
     await tap(page, '提交')
     await tap(page, '确定')
-    await expect(page.getByText('提交成功')).toBeVisible()
     await expect(page).toHaveURL(/status=1/)
-    expect(mall.sent(order.pay_data)).toHaveLength(0)
+    expect(mall.sent(order.pay_data)).toMatchObject([{ order_id: '5', pay_type: 'BALANCE_PAY' }])
   })
 
   test('another amount than the one beside the button is asked for first', async ({ open, page, mall }) => {

@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
+import { doubtAbout, doubtsOf, idsOf, UNHEARD } from '@/pay/doubt'
 import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
 import { submitOrder } from '@/pay/submitOrder'
 import { news, useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
@@ -29,6 +30,10 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   const order = computed(() => underWay.orders[checkout])
   /** The order exists and waits for its payment: all that can still be changed is the way of paying. */
   const unpaid = computed(() => !!order.value?.made)
+  const doubt = computed(() => {
+    const { made } = order.value ?? {}
+    return made && doubtAbout({ list: kind.list, ids: idsOf(made) })
+  })
 
   const end = shallowRef<OrderEnd>()
   underWay.begin(checkout)
@@ -39,12 +44,17 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   )
   const left = () => shownScreen.value?.route.fullPath !== checkout
   const landingOf = (outcome: PayOutcome, form: Form) => kind.landing(outcome, form)
-  // The page was left while the mall had not answered: there may be an order by now.
-  if (order.value?.sent && !underWay.paying.includes(checkout)) {
-    const { sent, due } = order.value
-    const outcome: PayOutcome = sent === 'taken' ? { how: 'unpaid' } : { how: 'unknown', due }
-    $toast(news(kind)[outcome.how])
-    underWay.end(checkout, { outcome, landing: landingOf(outcome, {} as Form) })
+  /** The page was left while the mall or the phone had not answered: there may be an order by now, or even its money. */
+  function outcomeOfBefore(): PayOutcome | undefined {
+    const { sent, due } = order.value ?? {}
+    if (sent === 'asked') return { how: 'unknown', due }
+    if (sent === 'taken') return { how: doubtsOf(kind).length ? 'unheard' : 'unpaid' }
+    return doubt.value?.way === 'phone' ? { how: 'unheard' } : undefined
+  }
+  const before = underWay.paying.includes(checkout) ? undefined : outcomeOfBefore()
+  if (before) {
+    $toast(news(kind)[before.how])
+    underWay.end(checkout, { outcome: before, landing: landingOf(before, {} as Form) })
   }
 
   /**
@@ -63,8 +73,10 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     const known = outcome.how !== 'stay' || unpaid.value
     // Whoever has been sent to sign in knows, and comes back to the order; another member has nothing to do with it.
     const sameBuyer = store.user && store.owner === owner
+    const told = outcome.how === 'stay' && doubt.value ? 'unheard' : outcome.how
     if (outcome.how !== 'stay') underWay.end(checkout, { outcome, landing: landingOf(outcome, form) })
-    if (away && known && sameBuyer) await $alert(news(kind)[outcome.how])
+    if (away && known && sameBuyer) await $alert(news(kind)[told])
+    else if (outcome.how === 'unheard') $toast(UNHEARD)
   }
 
   /** The next screen didn't come; the checkout says how the order ended. */
@@ -79,13 +91,21 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     { immediate: true },
   )
 
+  const paying = computed(() => underWay.paying.includes(checkout) || !!end.value)
   return {
     order,
     unpaid,
+    /** Its money was asked for, and the answer didn't come. */
+    doubted: computed(() => !!doubt.value && !paying.value),
+    /** How an order that exists can be paid: from the balance alone, until the mall has said what became of that. */
+    ways: computed(() => {
+      const types = order.value?.pay_type_list ?? []
+      return doubt.value ? types.filter(({ payment }) => Number(payment) === 3) : types
+    }),
     /** Where an order stands whose answer was lost. */
     list: landingOf({ how: 'unknown' }, {} as Form),
     /** From the first tap on; a settled checkout takes no further one while the next screen is on its way. */
-    paying: computed(() => underWay.paying.includes(checkout) || !!end.value),
+    paying,
     /** How the order ended, where this screen has to say so. */
     end: computed(() => (end.value && (stuck.value || stays(end.value.outcome)) ? end.value : undefined)),
     submit,

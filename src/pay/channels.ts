@@ -1,19 +1,70 @@
+import { changed } from '@/shell/asking/changes'
+import { updateUserInfo } from '@/shell/member/userInfo'
 import { phone, type WechatPayData } from '@/shell/phone'
 import { $alert } from '@/shell/screens/feedback'
 import { router } from '@/shell/screens/router'
+import { shownScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
+import { beginDoubt, type PaidOrders } from './doubt'
+
+/** "unheard": the phone was asked for the money, and says nothing. */
+export type PhoneWord = 'paid' | 'unpaid' | 'unheard'
 
 const noChannel = () => $alert('获取支付通道失败')
 
+/** So long, in ms, the phone may stay silent once people are back in the app. */
+const PATIENCE = 10_000
+
+/** Fulfilled some time after the app has come back to the front, or has gone on to another screen. */
+function silence() {
+  let timer = 0
+  let end = () => {}
+  const over = new Promise<void>((ended) => (end = ended))
+  function wait() {
+    clearTimeout(timer)
+    if (!document.hidden) timer = window.setTimeout(end, PATIENCE)
+  }
+  document.addEventListener('visibilitychange', wait)
+  const stay = router.afterEach(wait)
+  function stop() {
+    clearTimeout(timer)
+    document.removeEventListener('visibilitychange', wait)
+    stay()
+  }
+  return { over, stop }
+}
+
+/** Asks the phone for the money of `orders`, or of what is no order, and waits for its word. */
+async function hear(ask: () => Promise<boolean>, orders: PaidOrders = { ids: [] }): Promise<PhoneWord> {
+  const doubt = beginDoubt(orders, 'phone')
+  const word = ask().then((paid) => {
+    if (paid) doubt.paid()
+    else doubt.unpaid()
+    return paid ? 'paid' : 'unpaid'
+  })
+  const { over, stop } = silence()
+  const how = await Promise.race([word, over.then(() => 'unheard' as const)])
+  stop()
+  if (how !== 'unheard') return how
+  doubt.unheard()
+  // A word that still comes counts.
+  void word.then(() => {
+    changed('order', 'money', 'level', 'coupon', 'points')
+    void updateUserInfo()
+  })
+  return how
+}
+
 /**
- * Pays through the phone. "missing" is a phone without a payment service, of which `tellMissing` tells; whatever else
- * comes of it, the user has been told, too.
+ * Pays through the phone. "missing" is a phone without a payment service, of which `tellMissing` tells; of what is unpaid
+ * the user has been told, too.
  */
 export async function payByChannel(
   channel: 'wxpay' | 'alipay',
   payData: unknown,
+  orders?: PaidOrders,
   tellMissing: () => unknown = noChannel,
-): Promise<'paid' | 'unpaid' | 'missing'> {
+): Promise<PhoneWord | 'missing'> {
   if (!phone.paymentChannels) {
     await tellMissing()
     return 'missing'
@@ -24,24 +75,26 @@ export async function payByChannel(
     await noChannel()
     return 'unpaid'
   }
-  // Without pay data there is nothing that the phone could answer.
   const store = useStore()
   const { owner } = store
-  const paid = !!payData && (await wanted.pay(payData))
+  // Without pay data there is nothing that the phone could answer.
+  const how = payData ? await hear(() => wanted.pay(payData), orders) : 'unpaid'
   // Nobody hears of what another member paid on this phone.
   if (store.owner !== owner) return 'unpaid'
-  if (!paid) await $alert('订单尚未支付')
-  return paid ? 'paid' : 'unpaid'
+  if (how === 'unpaid') await $alert('订单尚未支付')
+  return how
 }
 
-/** Pays inside WeChat's browser: true when paid. Nothing is paid any more once the screen has been left. */
-export async function callPay(payData: WechatPayData | null) {
-  const left = new AbortController()
-  const stay = router.afterEach(() => left.abort())
-  const gone = new Promise<false>((settled) => left.signal.addEventListener('abort', () => settled(false)))
-  const paid = await Promise.race([(payData && phone.wechatPay?.(payData, left.signal)) ?? false, gone])
+/** Pays inside WeChat's browser. Whoever has left the screen by the time that WeChat is ready isn't asked any more. */
+export async function callPay(payData: WechatPayData | null, orders?: PaidOrders): Promise<PhoneWord> {
+  const screen = shownScreen.value
+  const left = () => screen !== shownScreen.value
+  let stay = () => {}
+  const gone = new Promise<undefined>((end) => (stay = router.afterEach(() => left() && end(undefined))))
+  const pay = payData && (await Promise.race([phone.wechatPay?.(), gone]))
   stay()
+  const how = pay && !left() ? await hear(() => pay(payData), orders) : 'unpaid'
   const hint = phone.wechatPay ? '' : '，请在微信里打开商城后支付'
-  if (!paid && !left.signal.aborted) await $alert(`订单尚未支付${hint}`)
-  return paid
+  if (how === 'unpaid' && !left()) await $alert(`订单尚未支付${hint}`)
+  return how
 }

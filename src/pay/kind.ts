@@ -7,9 +7,9 @@ import type { PayEntry } from './pay'
 export interface PayOutcome {
   /**
    * "stay": nothing was settled, and the buyer may try again. "unknown": the mall didn't answer the submission, so only
-   * the order list can tell.
+   * the order list can tell. "unheard": the phone was asked for the money and says nothing.
    */
-  how: 'paid' | 'unpaid' | 'unknown' | 'stay'
+  how: 'paid' | 'unpaid' | 'unknown' | 'unheard' | 'stay'
   /** "free": the order costs nothing; "covered": nothing of it was left to pay. */
   way?: 'free' | 'covered' | 'wechat' | 'alipay' | 'balance' | 'cash'
   order_id?: OrderMade['order_id']
@@ -53,7 +53,7 @@ export interface PayKind<
   /** What is asked before the balance is used; without it nothing is asked. */
   balanceQuestion?: string
   /** What the list of its orders is called, where it isn't the mall's own. */
-  list?: string
+  list?: '拼团订单' | '秒杀订单' | '积分订单' | '预约订单' | '众筹订单'
   /** Told when an order costs nothing. */
   done: string
   /** Told when a request is lost; without it each step has a number. */
@@ -64,7 +64,7 @@ export interface PayKind<
   tell?: (msg: string) => unknown
   /**
    * What follows an accepted submission where its answer settles the payment, or already holds the pay data. The phone
-   * is asked for money only while the buyer has not `left`.
+   * is asked for money only while the buyer has not `left`. Such an answer names no order; see `newestOpen`.
    */
   settle?: (answer: Answer<Made, Extra>, form: Form, left: () => boolean) => Promise<PayOutcome>
   /** The screen that takes the checkout's place. */

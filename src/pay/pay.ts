@@ -2,8 +2,9 @@ import type { GetEntry } from '@/shell/api/entry'
 import type { PayData, PayRequest, PayWord } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { updateUserInfo } from '@/shell/member/userInfo'
-import { $alert, $confirm } from '@/shell/screens/feedback'
+import { $alert, $confirm, $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
+import { beginDoubt, UNHEARD, type PaidOrders } from './doubt'
 
 /** What pay requests call a way of paying, by its code. */
 export const payWords = { 0: 'WECHAT_PAY', 2: 'HUODAO_PAY', 3: 'BALANCE_PAY', 4: 'ALIPAY' } as const
@@ -33,47 +34,64 @@ export async function agreesToBalance(question: string) {
 export const agreesToAmount = (amount: string) =>
   agrees({ title: '订单金额有变化', content: `现在需要支付￥${amount}，是否继续支付？`, yesText: '继续支付' })
 
+/**
+ * Sends a payment that the mall settles at once. While its answer is out, the orders that are paid from the balance are in
+ * doubt.
+ */
+async function settle(
+  entry: PayEntry,
+  sent: PayRequest,
+  orders: PaidOrders,
+  lost: string,
+  tell: (msg: string) => unknown,
+): Promise<'paid' | 'refused' | 'no answer'> {
+  const store = useStore()
+  const { owner } = store
+  const doubt = sent.pay_type === payWords[3] ? beginDoubt(orders, 'balance') : undefined
+  let end: 'refused' | 'no answer' | undefined
+  const answer = await request(entry, sent, {
+    loading: '正在提交',
+    anywhere: true,
+    changes: ['order', 'money'],
+    heard: ({ code }) => (code === 0 ? doubt?.settled() : doubt?.refused()),
+    lost() {
+      end = 'no answer'
+      $toast(lost)
+    },
+    refused({ msg }) {
+      end = 'refused'
+      return tell(msg)
+    },
+  })
+  if (answer) {
+    void updateUserInfo()
+    return 'paid'
+  }
+  // An expired login: nothing was done.
+  if (!end && store.owner === owner) doubt?.unpaid()
+  return end ?? 'no answer'
+}
+
 /** Completes an order that is paid from the balance or on delivery. */
-export async function pay(
+export const pay = (
   entry: PayEntry,
   order: OrderIds,
   word: PayWord,
+  orders: PaidOrders,
   lost = '出现错误6',
-): Promise<'paid' | 'refused' | 'no answer'> {
-  let refused = false
-  const answer = await request(
-    entry,
-    { ...order, pay_type: word, parent_user_id: 0, condition: 2 },
-    {
-      loading: '正在提交',
-      anywhere: true,
-      changes: ['order', 'money'],
-      lost,
-      refused({ msg }) {
-        refused = true
-        return $alert({ title: '提示', content: msg, yesText: '确认' })
-      },
-    },
+) =>
+  settle(entry, { ...order, pay_type: word, parent_user_id: 0, condition: 2 }, orders, lost, (msg) =>
+    $alert({ title: '提示', content: msg, yesText: '确认' }),
   )
-  if (!answer) return refused ? 'refused' : 'no answer'
-  void updateUserInfo()
-  return 'paid'
-}
 
 /** Asks, then pays an open order from the balance: true when paid. */
-export async function orderListBalancePay(entry: PayEntry, order: Omit<PayRequest, 'pay_type'>) {
+export async function orderListBalancePay(
+  entry: PayEntry,
+  order: Omit<PayRequest, 'pay_type'>,
+  orders: PaidOrders,
+) {
   if (!(await agreesToBalance('是否使用余额'))) return false
-  const answer = await request(
-    entry,
-    { ...order, pay_type: payWords[3] },
-    {
-      loading: '正在提交',
-      anywhere: true,
-      changes: ['order', 'money'],
-      refused: 'alert',
-      lost: '余额支付出现错误',
-    },
-  )
-  if (answer) void updateUserInfo()
-  return !!answer
+  const sent = { ...order, pay_type: payWords[3] }
+  const end = await settle(entry, sent, orders, UNHEARD, (msg) => $alert({ title: '提示', content: msg }))
+  return end === 'paid'
 }

@@ -1,13 +1,17 @@
 import { changed } from '@/shell/asking/changes'
 import { updateUserInfo } from '@/shell/member/userInfo'
 import { phone, type WechatPayData } from '@/shell/phone'
+import { $alert } from '@/shell/screens/feedback'
 import { callPay, payByChannel } from './channels'
+import { UNHEARD } from './doubt'
 
 /** Pays what is no order, by WeChat Pay on whatever phone there is: true when paid. Otherwise the user has been told. */
 export async function payByWechat(payData: unknown) {
+  const inBrowser = phone.wechatPay && !phone.paymentChannels
   try {
-    if (phone.wechatPay && !phone.paymentChannels) return await callPay(payData as WechatPayData)
-    return (await payByChannel('wxpay', payData)) === 'paid'
+    const how = await (inBrowser ? callPay(payData as WechatPayData) : payByChannel('wxpay', payData))
+    if (how === 'unheard') await $alert(UNHEARD)
+    return how === 'paid'
   } finally {
     // Whatever the phone says of it, the mall may have the money.
     changed('money', 'level')

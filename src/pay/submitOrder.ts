@@ -3,8 +3,9 @@ import { request } from '@/shell/asking/request'
 import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { cents, yuan } from '@/shell/texts/money'
+import { doubtAbout, idsOf } from './doubt'
 import type { PayForm, PayKind, PayOutcome } from './kind'
-import { agreesToAmount, agreesToBalance, pay, payWords, type OrderIds } from './pay'
+import { agreesToAmount, agreesToBalance, askBalance, pay, payWords } from './pay'
 import { channels, payThrough } from './throughPhone'
 import { useOrdersUnderWay } from './underWay'
 
@@ -47,26 +48,30 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   if (kind.settle) return kind.settle(answer, form, left)
   if (!answer.data) $toast(noAnswer)
   const made: OrderMade = answer.data ?? {}
-  if (made.p_price !== undefined && !cents(made.p_price)) {
+  if (made.p_price === 0) {
     $toast(kind.done)
     await new Promise((seen) => setTimeout(seen, 2000))
     return { how: 'paid', way: 'free', order_id: made.order_id } as const
   }
   if (!made.order_id && !made.order_id_list?.length) return { how: 'unpaid' } as const
-  const price = made.p_price === undefined ? due : cents(made.p_price)
+  // A text of nothing says nothing: the order is paid in the chosen way.
+  const price = cents(made.p_price) || due
   underWay.keep(checkout, { made, due: price })
   if (price !== due && !(await agreesToAmount(yuan(price)))) return stay
 }
 
 function payMade(
-  kind: Pick<PayKind, 'payData' | 'lost' | 'waits'>,
+  kind: Pick<PayKind, 'payData' | 'list' | 'lost' | 'waits'>,
   payment: number,
-  order: OrderIds,
+  made: OrderMade,
   left: () => boolean,
   due: number,
 ): Promise<PayOutcome> | PayOutcome {
+  const { order_id = '', order_id_list = '' } = made
+  const order = { order_id, order_id_list }
+  const orders = { list: kind.list, ids: idsOf(made) }
   if (payment === 0 || payment === 4)
-    return payThrough(channels[payment], kind.payData![payment], order, {
+    return payThrough(channels[payment], kind.payData![payment], { ...order, parent_user_id: 0 }, orders, {
       failure: kind.lost ?? channels[payment].submitted,
       waits: kind.waits,
       left,
@@ -74,7 +79,7 @@ function payMade(
     })
   // Nothing more can be done for it here; the order list offers to pay it.
   if (payment !== 2 && payment !== 3) return { how: 'unpaid' }
-  return pay(kind.payData![payment], order, payWords[payment], kind.lost).then((end) =>
+  return pay(kind.payData![payment], order, payWords[payment], orders, kind.lost).then((end) =>
     end === 'no answer'
       ? stay
       : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === 2 ? 'cash' : 'balance' },
@@ -94,17 +99,19 @@ export async function submitOrder<Form extends PayForm, Made extends OrderMade |
   left: () => boolean,
   refused: () => unknown,
 ): Promise<PayOutcome> {
-  if (form.payment === 3 && kind.balanceQuestion && !(await agreesToBalance(kind.balanceQuestion)))
-    return stay
   const underWay = useOrdersUnderWay()
-  const end = underWay.orders[checkout]!.made
-    ? undefined
-    : await make(kind, form, same, checkout, left, refused)
+  const before = underWay.orders[checkout]!.made
+  const doubt = before && doubtAbout({ list: kind.list, ids: idsOf(before) })
+  if (doubt?.way === 'phone') return { how: 'unheard', order_id: before?.order_id }
+  // A payment without an answer may have taken the whole balance.
+  const agrees = doubt ? askBalance : agreesToBalance
+  if (form.payment === 3 && kind.balanceQuestion && !(await agrees(kind.balanceQuestion))) return stay
+  const end = before ? undefined : await make(kind, form, same, checkout, left, refused)
   if (end) return end
 
   const { made, due } = underWay.orders[checkout]!
-  const { order_id = '', order_id_list = '' } = made!
-  const outcome = await payMade(kind, form.payment, { order_id, order_id_list }, left, due)
+  const { order_id = '' } = made!
+  const outcome = await payMade(kind, form.payment, made!, left, due)
   // Who has to sign in first comes back to the order, not to a checkout that knows nothing of it.
   return useStore().user ? { ...outcome, order_id } : { how: 'unpaid', order_id }
 }

@@ -1,11 +1,12 @@
-import type { PayData } from '@/shell/api/records/checkout'
+import type { PayData, PayRequest } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { $toast } from '@/shell/screens/feedback'
 import { cents, yuan } from '@/shell/texts/money'
 import { payByChannel } from './channels'
+import type { PaidOrders } from './doubt'
 import type { PayOutcome } from './kind'
-import { agreesToAmount, payWords, type OrderIds, type PayEntry } from './pay'
+import { agreesToAmount, payWords, type PayEntry } from './pay'
 
 /** The ways that lead through the phone. The messages name the step that failed. */
 export const channels = {
@@ -30,7 +31,7 @@ type Channel = (typeof channels)[0 | 4]
 
 const isCovered = (payData: PayData | null) => payData?.price != null && Number(payData.price) === 0
 const differs = (payData: PayData | null, due?: number) =>
-  due !== undefined && payData?.price != null && cents(payData.price) !== due
+  due !== undefined && !!cents(payData?.price) && cents(payData!.price) !== due
 
 /**
  * Asks for pay data and hands it to the phone, which asks for the money: not on a screen that the buyer went to after
@@ -40,20 +41,21 @@ const differs = (payData: PayData | null, due?: number) =>
 export async function payThrough(
   { way, channel, word }: Channel,
   entry: PayEntry,
-  order: OrderIds,
+  order: Omit<PayRequest, 'pay_type' | 'condition'>,
+  orders: PaidOrders,
   { failure, waits, left, due }: { failure: string; waits?: boolean; left: () => boolean; due?: number },
 ): Promise<PayOutcome> {
   if (left()) return { how: 'stay' }
   const answer = await request(
     entry,
-    { ...order, pay_type: word, parent_user_id: 0, condition: 2 },
+    { ...order, pay_type: word, condition: 2 },
     { loading: '正在提交', lost: failure },
   )
   if (!answer) return { how: 'stay' }
   if (way === 'wechat' && isCovered(answer.data)) return { how: 'paid', way: 'covered' }
   if (differs(answer.data, due) && !(await agreesToAmount(yuan(cents(answer.data!.price)))))
     return { how: 'stay' }
-  const how = await payByChannel(channel, answer.data, waits ? undefined : () => $toast(failure))
+  const how = await payByChannel(channel, answer.data, orders, waits ? undefined : () => $toast(failure))
   changed('order', 'money')
   return how === 'missing' ? { how: waits ? 'unpaid' : 'stay' } : { how, way }
 }

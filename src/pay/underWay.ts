@@ -4,7 +4,8 @@ import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screens/place'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
-import type { PayKind, PayOutcome } from './kind'
+import { idsOf } from './doubt'
+import type { PayOutcome } from './kind'
 
 /** An order from its first submission until it is settled. It outlives the checkout that it began in. */
 export interface OrderUnderWay {
@@ -24,10 +25,11 @@ export interface OrderUnderWay {
   landing?: Place
 }
 /** Told to buyers who have gone on to another screen before it was settled. */
-export const news = ({ list = '订单列表' }: Pick<PayKind, 'list'>): Record<PayOutcome['how'], string> => ({
+export const news = ({ list = '订单列表' }: { list?: string }): Record<PayOutcome['how'], string> => ({
   paid: '刚才的订单已经支付成功',
   unpaid: `刚才的订单还没有付款，请在${list}里查看`,
   unknown: `没有收到商城的回复，请在${list}里查看刚才的订单`,
+  unheard: `没有收到付款结果，刚才的订单可能已经支付成功，请在${list}里查看`,
   stay: `刚才的订单还没有确认付款，请在${list}里查看`,
 })
 /** How an order ended, and the screen that takes its checkout's place. */
@@ -80,7 +82,8 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     /** The order was paid or cancelled in a list. */
     endOrder(order_id: Numeric, outcome: PayOutcome) {
       for (const [checkout, { made, landing }] of Object.entries(this.orders))
-        if (made && landing && sameId(made.order_id, order_id)) this.end(checkout, { outcome, landing })
+        if (made && landing && idsOf(made).some((id) => sameId(id, order_id)))
+          this.end(checkout, { outcome, landing })
     },
 
     /** Runs a payment, unless one for the same order is under way. */

@@ -2,6 +2,7 @@ import type { PayType } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { $alert, $toast } from '@/shell/screens/feedback'
 import { shownScreen } from '@/shell/screens/screens'
+import { agreesToPay, UNHEARD } from './doubt'
 import { openOrder, type PayKind, type PayOutcome } from './kind'
 import { orderListBalancePay } from './pay'
 import { usePaySheet } from './paySheet'
@@ -10,7 +11,7 @@ import { channels, payThrough } from './throughPhone'
 import { news, useOrdersUnderWay } from './underWay'
 
 /** Pays orders that were left open; where there are several ways, or none, the buyer is asked. */
-export function useOrderPay({ open, lost, waits }: Pick<PayKind, 'open' | 'lost' | 'waits'>) {
+export function useOrderPay({ open, list, lost, waits }: Pick<PayKind, 'open' | 'list' | 'lost' | 'waits'>) {
   const underWay = useOrdersUnderWay()
   const { sheet, ask } = usePaySheet()
 
@@ -28,8 +29,11 @@ export function useOrderPay({ open, lost, waits }: Pick<PayKind, 'open' | 'lost'
     // Nobody has brought the buyer to an order of their own.
     const asked = { ...order, parent_id: 0, condition: 2 }
     const entry = open.payData[payment]
+    const orders = { list, ids: [order_id] }
     if (payment === 3)
-      return (await orderListBalancePay(entry, asked)) ? { how: 'paid', way: 'balance' } : { how: 'stay' }
+      return (await orderListBalancePay(entry, asked, orders))
+        ? { how: 'paid', way: 'balance' }
+        : { how: 'stay' }
 
     const channel = channels[payment]
     if (open.asked) {
@@ -41,7 +45,9 @@ export function useOrderPay({ open, lost, waits }: Pick<PayKind, 'open' | 'lost'
       )
       if (!answer && !refused) return { how: 'stay' }
     }
-    return payThrough(channel, entry, order, { failure: lost ?? channel.opened, waits, left })
+    const parent = open.asked ? { parent_user_id: 0 } : { parent_id: 0 }
+    const told = { failure: lost ?? channel.opened, waits, left }
+    return payThrough(channel, entry, { ...order, ...parent }, orders, told)
   }
 
   async function choose(types: PayType[]) {
@@ -54,12 +60,14 @@ export function useOrderPay({ open, lost, waits }: Pick<PayKind, 'open' | 'lost'
   const orderPay = (order: OpenOrder, payTypes: PayType[] = payTypesOf(order)) =>
     underWay.pay(order.order_id, async () => {
       const { order_id } = order
+      if (!(await agreesToPay({ list, ids: [order_id] }))) return { how: 'stay' }
       const screen = shownScreen.value
       const left = () => screen !== shownScreen.value
       const outcome = { ...(await payBy(await choose(payTypes), order_id, left)), order_id }
-      if (outcome.how !== 'paid') return outcome
+      if (outcome.how !== 'paid' && outcome.how !== 'unheard') return outcome
       underWay.endOrder(order_id, outcome)
-      if (left()) await $alert(news({}).paid)
+      if (left()) await $alert(news({ list })[outcome.how])
+      else if (outcome.how === 'unheard') $toast(UNHEARD)
       return outcome
     })
 

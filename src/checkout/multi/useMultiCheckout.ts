@@ -124,7 +124,6 @@ export function useMultiCheckout(rules: CheckoutRules) {
 
   // An order that exists is only paid: its goods may have left the cart by now.
   if (pay.unpaid.value) {
-    pay_type_list.value = pay.order.value!.pay_type_list
     pay_type.value = pay.order.value!.payment
     state.value = 'loaded'
   } else if (asked.length) void getOrderData()
@@ -156,7 +155,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     address,
     goToAddress,
     mch_list,
-    pay_type_list,
+    pay_type_list: computed(() => (pay.unpaid.value ? pay.ways.value : pay_type_list.value)),
     pay_type,
     pay_type_text: computed(() => payTypeText(pay_type.value)),
     show_pay_type,

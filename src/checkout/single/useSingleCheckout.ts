@@ -217,7 +217,7 @@ export function useSingleCheckout<
   }
 
   const pay_type_list = computed(() =>
-    pay.unpaid.value ? pay.order.value!.pay_type_list : (order.value?.pay_type_list ?? []),
+    pay.unpaid.value ? pay.ways.value : (order.value?.pay_type_list ?? []),
   )
   const show_payment = ref(false)
 

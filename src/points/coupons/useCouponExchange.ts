@@ -1,5 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { callPay } from '@/pay/channels'
+import { UNHEARD } from '@/pay/doubt'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { CouponOffer } from '@/shell/api/records/points'
@@ -69,14 +70,16 @@ export function useCouponExchange(
   async function takeMoney({ id, exchange_num }: CouponOffer) {
     const answer = await request(ApiTable.integral.exchange_coupon, { id, type: 2 }, { loading: '提交中' })
     if (!answer) return
-    const paid = await callPay(answer.data)
+    const how = await callPay(answer.data)
     // Whatever the phone says of it, the mall may have the money.
     changed('coupon', 'points')
     void updateUserInfo()
     if (!shown.value) return
-    if (!paid) return void getCouponInfo()
+    if (how === 'unpaid') return void getCouponInfo()
+    if (await isExchanged(exchange_num)) return
+    if (how === 'unheard') await $alert(UNHEARD)
     // Somebody else may have got the last one meanwhile.
-    if (!(await isExchanged(exchange_num)))
+    else
       await $alert({
         title: '已付款',
         content: '还没有看到优惠券。请稍后查看“我的优惠券”，没有到账请联系客服',

@@ -93,8 +93,8 @@ export interface Phone {
   readonly statusHeight: number
 
   paymentChannels?(): Promise<PaymentChannel[]>
-  /** True when paid. Nothing is asked any more once `signal` has been aborted. */
-  wechatPay?(payData: WechatPayData, signal?: AbortSignal): Promise<boolean>
+  /** Gives, once WeChat is ready, what asks for the money: true when paid. */
+  wechatPay?(): Promise<(payData: WechatPayData) => Promise<boolean>>
   shareServices?(): Promise<ShareService[]>
   sharePage?(page: SharedPage): Promise<void>
   loginServices?(): Promise<LoginService[]>

@@ -72,15 +72,16 @@ export const wechat: Phone = {
   // WeChat's browser downloads nothing; a picture is saved by a long press on it.
   savePicture: undefined,
 
-  async wechatPay({ appId, timeStamp, nonceStr, package: prepared, signType, paySign }, signal) {
+  async wechatPay() {
     const weixin = await bridgeReady()
-    if (signal?.aborted) return false
-    const payData = { appId, timeStamp, nonceStr, package: prepared, signType, paySign }
-    return new Promise((settled) =>
-      weixin.invoke('getBrandWCPayRequest', payData, ({ err_msg }) =>
-        settled(err_msg === 'get_brand_wcpay_request:ok'),
-      ),
-    )
+    return ({ appId, timeStamp, nonceStr, package: prepared, signType, paySign }) => {
+      const payData = { appId, timeStamp, nonceStr, package: prepared, signType, paySign }
+      return new Promise((settled) =>
+        weixin.invoke('getBrandWCPayRequest', payData, ({ err_msg }) =>
+          settled(err_msg === 'get_brand_wcpay_request:ok'),
+        ),
+      )
+    }
   },
 
   async position() {

@@ -1,0 +1,106 @@
+import { shallowRef } from 'vue'
+import type { Numeric } from '@/shell/api/entry'
+import type { OrderMade } from '@/shell/api/records/checkout'
+import { $ask } from '@/shell/screens/feedback'
+import { useStore } from '@/shell/store'
+import { seconds } from '@/shell/texts/countdown'
+import { sameId } from '@/shell/utils'
+import type { PayKind } from './kind'
+
+/**
+ * An order for which the phone or the balance was asked for money, while nobody knows yet whether the mall has it. It is
+ * kept in browser storage, since people close an app that hangs.
+ */
+interface Doubt {
+  /** The member, the mall store and the kind of the order, whose ids count for themselves. */
+  of: string
+  id: Numeric
+  way: 'phone' | 'balance'
+  /** When anything was last heard of the payment, in seconds. */
+  at: number
+  /** The phone says that the money was paid. */
+  paid?: boolean
+}
+/** The orders that are paid with one payment. */
+export interface PaidOrders extends Pick<PayKind, 'list'> {
+  ids: Numeric[]
+}
+
+export const UNHEARD = '没有收到付款结果，可能已经支付成功'
+
+/** So long, in seconds, nothing is offered for an order in doubt. After that whoever pays it is asked first. */
+const LASTS = { paid: 30 * 60, unheard: 60 }
+
+const place = 'payments in doubt'
+function kept(): Doubt[] {
+  try {
+    return (JSON.parse(localStorage.getItem(place) ?? '') as Doubt[]) ?? []
+  } catch {
+    return []
+  }
+}
+const doubts = shallowRef(kept())
+addEventListener('storage', () => (doubts.value = kept()))
+
+function keep(change: (all: Doubt[]) => Doubt[]) {
+  doubts.value = change(kept())
+  localStorage.setItem(place, JSON.stringify(doubts.value))
+}
+
+function placeOf({ list }: Pick<PayKind, 'list'>) {
+  const { owner, store_id } = useStore()
+  return [owner, store_id, list].join()
+}
+const isOneOf =
+  ({ of, ids }: { of: string; ids: Numeric[] }) =>
+  (each: Doubt) =>
+    each.of === of && ids.some((id) => sameId(id, each.id))
+
+/** The orders of a submission, one for each merchant. */
+export const idsOf = ({ order_id, order_id_list }: OrderMade): Numeric[] =>
+  order_id_list?.length ? order_id_list : order_id ? [order_id] : []
+
+export const doubtsOf = (kind: Pick<PayKind, 'list'>) => doubts.value.filter(({ of }) => of === placeOf(kind))
+export const doubtAbout = ({ ids, ...kind }: PaidOrders) =>
+  doubts.value.find(isOneOf({ of: placeOf(kind), ids }))
+export const isFresh = ({ at, paid }: Doubt, now = seconds()) => now < at + LASTS[paid ? 'paid' : 'unheard']
+
+/** Begins when the money is asked for. What is heard of it counts for the member who was here then. */
+export function beginDoubt({ ids, ...kind }: PaidOrders, way: Doubt['way']) {
+  const of = placeOf(kind)
+  const isThis = isOneOf({ of, ids })
+  const earlier = kept().filter(isThis)
+  const others = (all: Doubt[]) => all.filter((each) => !isThis(each))
+  keep((all) => [...others(all), ...ids.map((id) => ({ of, id, way, at: seconds() }))])
+
+  // What a list has settled meanwhile stays settled.
+  const heard = (more: Partial<Doubt>) =>
+    keep((all) => all.map((each) => (isThis(each) ? { ...each, ...more, at: seconds() } : each)))
+  const backTo = (before: Doubt[]) =>
+    keep((all) =>
+      all.flatMap((each) => (isThis(each) ? (before.find(({ id }) => sameId(id, each.id)) ?? []) : each)),
+    )
+  return {
+    /** By the word of the phone alone. */
+    paid: () => heard({ paid: true }),
+    /** Nobody waits for the phone any longer. */
+    unheard: () => heard({}),
+    /** Not by this payment; an earlier one may still come. */
+    unpaid: () => backTo(earlier),
+    /** The mall refuses it. It knows all about its balance, and perhaps nothing yet of what the phone has paid. */
+    refused: () => backTo(earlier.filter((each) => each.way === 'phone')),
+    settled: () => keep(others),
+  }
+}
+
+/** A list or an order's own screen shows it as paid or cancelled. */
+export function endDoubt({ ids, ...kind }: PaidOrders) {
+  const isThis = isOneOf({ of: placeOf(kind), ids })
+  keep((all) => all.filter((each) => !isThis(each)))
+}
+
+/** Nobody pays a second time for what may have been paid, unless they want to. */
+export async function agreesToPay(order: PaidOrders) {
+  const doubt = doubtAbout(order)
+  return !doubt || (!isFresh(doubt) && (await $ask('刚才的付款可能还在确认，仍要付款吗？')))
+}
