@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import type { PayKind } from '@/pay/kind'
 import type { OpenOrder } from '@/pay/payTypes'
 import { useOrdersUnderWay } from '@/pay/underWay'
+import { useDoubts } from '@/pay/useDoubts'
 import { useOrderPay } from '@/pay/useOrderPay'
 import type { GetEntry, Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
@@ -15,7 +16,7 @@ export interface BuyerOrders {
   revoking?: string
   confirm?: GetEntry<{ order_id: Numeric }, unknown>
   get_qrcode: GetEntry<{ order_no: string }, { url: string }>
-  pay: Pick<PayKind, 'open' | 'lost' | 'waits'>
+  pay: Pick<PayKind, 'open' | 'list' | 'lost' | 'waits'>
   /** Tabs of the list: to be paid, paid, and received. */
   tabs: { unpaid: number; paid: number; received?: number }
 }
@@ -26,7 +27,12 @@ interface Row extends OpenOrder {
 }
 
 /** The steps that a row of the buyer's orders offers; after some of them the list shows where the order went. */
-export function useBuyerOrders(kind: BuyerOrders, showStatus: (status: number) => Promise<unknown>) {
+export function useBuyerOrders(
+  kind: BuyerOrders,
+  list: Parameters<typeof useDoubts>[1] & { showStatus: (status: number) => Promise<unknown> },
+) {
+  const { showStatus } = list
+  const doubts = useDoubts(kind.pay, list)
   const underWay = useOrdersUnderWay()
   const { act } = useOrderAction()
 
@@ -54,5 +60,5 @@ export function useBuyerOrders(kind: BuyerOrders, showStatus: (status: number) =
     if (how !== 'stay') await showStatus(how === 'paid' ? kind.tabs.paid : kind.tabs.unpaid)
   }
 
-  return { revoke, confirm, qrcode, showCode, pay, sheet }
+  return { revoke, confirm, qrcode, showCode, pay, sheet, ...doubts }
 }

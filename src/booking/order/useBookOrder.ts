@@ -2,6 +2,7 @@ import { ref, watch } from 'vue'
 import { orderCode } from '@/order/orderCode'
 import type { RowButton } from '@/order/rowButton'
 import { useOrderAction } from '@/order/useOrderAction'
+import { useDoubts } from '@/pay/useDoubts'
 import { useOrderPay } from '@/pay/useOrderPay'
 import { ApiTable } from '@/shell/api'
 import type { BookOrderRecord } from '@/shell/api/book'
@@ -11,7 +12,7 @@ import { $alert, $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { isOn } from '@/shell/utils'
 import { booking } from '../booking'
-import { bookButtons, type BookButton } from './bookOrder'
+import { bookBadge, bookButtons, type BookButton } from './bookOrder'
 
 /** What follows an accepted step. Whatever shows the booking loads it again by itself. */
 interface Follow {
@@ -21,7 +22,11 @@ interface Follow {
 }
 
 /** The buttons of a booking, in lists and on its own screen, and the code that one of them shows. */
-export function useBookOrder(pay_type_list: () => PayType[] | undefined, follow: Follow) {
+export function useBookOrder(
+  pay_type_list: () => PayType[] | undefined,
+  shown: Parameters<typeof useDoubts>[1],
+  follow: Follow,
+) {
   const entries = ApiTable.book
   const { baseData } = useStore()
   const { act } = useOrderAction()
@@ -46,6 +51,7 @@ export function useBookOrder(pay_type_list: () => PayType[] | undefined, follow:
   watch(qrcode, (code) => code || changed('order'))
 
   const { orderPay } = useOrderPay(booking)
+  const { isInDoubt, statusOf } = useDoubts(booking, shown)
   async function appPay(order: BookOrderRecord) {
     const { how } = await orderPay({ ...order, order_id: order.id }, pay_type_list())
     if (how !== 'stay') await follow.payTried?.(how === 'paid')
@@ -60,7 +66,9 @@ export function useBookOrder(pay_type_list: () => PayType[] | undefined, follow:
       pay: { text: '支付', primary: true, run: () => appPay(order) },
       comment: { text: '评价', to: { name: 'BookComment', query: { id } } },
     }
+    if (isInDoubt(id)) return []
     return bookButtons(order, isOn(baseData.store.is_comment)).map((button) => all[button])
   }
-  return { buttonsOf, qrcode }
+  const statusText = (order: BookOrderRecord) => statusOf(order.id, bookBadge(order))
+  return { buttonsOf, statusText, qrcode }
 }
