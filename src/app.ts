@@ -6,7 +6,10 @@ import { watchOwner } from '@/shell/screens/screens'
 import App from './App.vue'
 import { addRoutes } from './routes'
 import { isSettled } from './shell/errors'
+import { keptLogin } from './shell/keptLogin'
 import { loadMall, Refused } from './shell/start/start'
+import { useStore } from './shell/store'
+import { sameId } from './shell/utils'
 
 const app = createApp(App).use(createPinia())
 app.config.errorHandler = (error) => {
@@ -19,6 +22,16 @@ if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
 
 // Only with a listener do buttons on iPhones answer the finger.
 addEventListener('touchstart', () => {}, { passive: true })
+
+/** Somebody else has signed in on another tab: what this one shows and does is no longer theirs who read it. */
+function lookWhoIsHere() {
+  const { owner } = useStore()
+  const id = keptLogin()?.id
+  if (owner !== undefined && id !== undefined && !sameId(owner, id)) location.reload()
+}
+addEventListener('storage', lookWhoIsHere)
+// Phones let tabs sleep, and these miss what happens meanwhile.
+document.addEventListener('visibilitychange', lookWhoIsHere)
 
 addRoutes()
 watchOwner()

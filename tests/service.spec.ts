@@ -213,8 +213,7 @@ test('what the pages of customer service are told', () => {
 test('asking about a goods: the desk sees it and answers, in the page and in the chat', async ({
   open,
   page,
-  context,
-  mall,
+  friend,
 }) => {
   await open('/', { as })
   await go(page, '/pages/goods/goods?id=1')
@@ -225,10 +224,7 @@ test('asking about a goods: the desk sees it and answers, in the page and in the
   await service.getByRole('button', { name: '发送', exact: true }).click()
   await expect(service.getByRole('listitem').filter({ hasText: '这个甜吗？' })).toHaveCount(1)
 
-  const desk = await context.newPage()
-  const { access_token } = mall.state.members.find(({ id }) => id === 11)!
-  await desk.addInitScript((login) => localStorage.setItem('user', login), JSON.stringify({ access_token }))
-  await desk.goto('/#/live/service?mch_id=0')
+  const desk = await friend(11, '/live/service?mch_id=0')
   const office = desk.frameLocator('iframe')
   await office.getByRole('button', { name: /这个甜吗？.*待回复/ }).click()
   await office.getByPlaceholder('请输入消息').fill('很甜，放心买')

@@ -9,6 +9,7 @@ import type { SearchCats } from './api/records/goods'
 import type { PageRecord } from './api/records/page'
 import type { ShareWording } from './api/share/distribution'
 import type { User } from './api/user'
+import { forgetLogin, keptLogin } from './keptLogin'
 import { seconds } from './texts/countdown'
 
 export interface ChatMessage {
@@ -135,14 +136,18 @@ export const useStore = defineStore('mall', {
       else localStorage.removeItem('clerk')
     },
     logout() {
-      this.expireLogin()
+      this.user = null
+      forgetLogin()
       Object.assign(this, ofMember(), ofVisitor(), { owner: undefined, verified_mobile: null })
     },
-    /** The mall no longer knows the login. Who signs in again finds everything as it was. */
-    expireLogin() {
+    /**
+     * The mall no longer knows the login. Who signs in again finds everything as it was; who has signed in on another tab
+     * stays so.
+     */
+    expireLogin(access_token?: string) {
+      const expired = access_token ?? this.user?.access_token
       this.user = null
-      localStorage.removeItem('user')
-      localStorage.removeItem('clerk')
+      if (keptLogin()?.access_token === expired) forgetLogin()
     },
     setStoreId(id: Numeric) {
       this.store_id = id

@@ -1,24 +1,13 @@
 import { ApiTable } from '../api'
 import type { User } from '../api/user'
 import { $http } from '../asking/client'
+import { keptLogin } from '../keptLogin'
 import { askUserInfo } from '../member/userInfo'
 import { findPhone, phone } from '../phone'
 import { useStore } from '../store'
 
 /** The mall doesn't open, and says why. */
 export class Refused extends Error {}
-
-/** Damaged storage counts as none. */
-function keptLogin() {
-  try {
-    const kept = JSON.parse(localStorage.getItem('user') ?? 'null') as Partial<User> | null
-    return typeof kept?.access_token === 'string'
-      ? { access_token: kept.access_token, id: kept.id }
-      : undefined
-  } catch {
-    return undefined
-  }
-}
 
 /** A login that browser storage kept is completed by the server, or forgotten when it has expired. */
 async function restoreLogin() {
@@ -28,7 +17,7 @@ async function restoreLogin() {
   const store = useStore()
   const { code, user } = await askUserInfo(access_token)
   if (user) store.login(user)
-  else if (code === 401) store.expireLogin()
+  else if (code === 401) store.expireLogin(access_token)
   // The mall won't say now whose it is, and knows it all the same.
   else store.login({ ...kept, nickname: '', binding: '', level: -1 } as User)
 }

@@ -1,0 +1,18 @@
+import type { User } from './api/user'
+
+/** The login that browser storage holds, one for all tabs. Damaged storage counts as none. */
+export function keptLogin() {
+  try {
+    const kept = JSON.parse(localStorage.getItem('user') ?? 'null') as Partial<User> | null
+    return typeof kept?.access_token === 'string'
+      ? { access_token: kept.access_token, id: kept.id }
+      : undefined
+  } catch {
+    return undefined
+  }
+}
+
+export function forgetLogin() {
+  localStorage.removeItem('user')
+  localStorage.removeItem('clerk')
+}
