@@ -1,4 +1,5 @@
-import { ApiTable, button, dialog, drawn, expect, go, hold, tap, test } from './app'
+import type { Locator, Page } from '@playwright/test'
+import { ApiTable, button, dialog, drawn, expect, go, hold, row, tap, test } from './app'
 
 test('quick taps: every "+" counts, and the second tap on a button closes nothing', async ({
   open,
@@ -25,22 +26,109 @@ test('quick taps: every "+" counts, and the second tap on a button closes nothin
   await expect(page.getByRole('dialog', { name: '请选择支付方式' })).toBeVisible()
 })
 
-test('the second tap answers no question that the first one has asked', async ({ open, page, mall }) => {
-  await open('/admin/withdrawals', { as: 11 })
-  const refuse = button(page, '拒绝')
-  await refuse.first().click()
-  const yes = (await button(page, '确认').boundingBox())!
-  await tap(page, '取消')
-  await expect(dialog(page)).toHaveCount(0)
+for (const reducedMotion of ['no-preference', 'reduce'] as const)
+  test(`the second tap answers no question that the first one has asked: ${reducedMotion}`, async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await page.emulateMedia({ reducedMotion })
+    await open('/admin/withdrawals', { as: 11 })
+    const refuse = button(page, '拒绝')
+    await refuse.first().click()
+    const yes = (await button(page, '确认').boundingBox())!
+    await tap(page, '取消')
+    await expect(dialog(page)).toHaveCount(0)
 
-  // A row whose button lies where the question will be answered.
-  const below = (await refuse.nth(5).boundingBox())!
-  const finger = [below.x + below.width / 2, yes.y + yes.height / 3] as const
-  await page.evaluate((by) => scrollBy(0, by), below.y + below.height / 2 - finger[1])
+    // A row whose button lies where the question will be answered.
+    const below = (await refuse.nth(5).boundingBox())!
+    const finger = [below.x + below.width / 2, yes.y + yes.height / 3] as const
+    await page.evaluate((by) => scrollBy(0, by), below.y + below.height / 2 - finger[1])
+    await page.mouse.click(...finger)
+    await drawn(page)
+    await page.mouse.click(...finger)
+    // It is still there to be read, and to be answered with no.
+    await tap(page, '取消')
+    expect(mall.sent(ApiTable.admin.cash.review)).toEqual([])
+  })
+
+/** Lets sheets slide four times slower, so that a busy computer taps as quickly as a finger. Gives what ends that. */
+async function slowDown(page: Page) {
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Animation.enable')
+  const play = (playbackRate: number) => browser.send('Animation.setPlaybackRate', { playbackRate })
+  await play(0.25)
+  return () => play(1)
+}
+/** Waits until something that slides lies under the finger. */
+async function isUnder(page: Page, name: string, finger: [number, number]) {
+  const sliding = await button(page, name).last().elementHandle()
+  await page.waitForFunction(
+    ({ sliding: it, finger: [x, y] }) => {
+      const { left, right, top, bottom } = (it as Element).getBoundingClientRect()
+      return left < x && x < right && top < y && y < bottom
+    },
+    { sliding, finger },
+  )
+}
+const middle = async (page: Page | Locator, name: string | RegExp) => {
+  // Where it comes to rest.
+  await button(page, name).last().click({ trial: true })
+  const { x, y, width, height } = (await button(page, name).last().boundingBox())!
+  return [x + width / 2, y + height / 2] as [number, number]
+}
+
+for (const touch of [true, false])
+  test(`the second ${touch ? 'tap' : 'click'} buys no level in the sheet that the first one has opened`, async ({
+    open,
+    page,
+    mall,
+  }) => {
+    const bought = () => mall.sent(ApiTable.user.wx_submit_member)
+    await open('/account/member', { as: 10 })
+    await tap(page, /立即开通/)
+    const finger = await middle(page, '余额支付')
+    await tap(page, '取消')
+    await expect(button(page, '余额支付')).toBeHidden()
+    const goOn = await slowDown(page)
+    await tap(page, /立即开通/)
+    await isUnder(page, '余额支付', finger)
+    await (touch ? page.touchscreen.tap(...finger) : page.mouse.click(...finger))
+    await goOn()
+    // The sheet is there to be read, and to be answered.
+    await tap(page, '取消')
+    await expect(button(page, '余额支付')).toBeHidden()
+    expect(bought()).toEqual([])
+  })
+
+test('a double tap on "发起拼团" confirms nothing in the picker', async ({ open, page }) => {
+  await open('/pt/goods?gid=1', { as: 40 })
+  const finger = await middle(page, /发起拼团/)
+  const goOn = await slowDown(page)
+  await page.mouse.click(...finger)
+  await expect(page.getByRole('dialog', { name: '选择规格和数量' })).toBeVisible()
   await page.mouse.click(...finger)
   await drawn(page)
-  await page.mouse.click(...finger)
-  // It is still there to be read, and to be answered with no.
-  await tap(page, '取消')
-  expect(mall.sent(ApiTable.admin.cash.review)).toEqual([])
+  await expect(page.getByText('请选择规格')).toHaveCount(0)
+  await goOn()
+  await tap(page, /发起拼团/)
+  await expect(page.getByText('请选择规格')).toBeVisible()
+})
+
+test('the second tap on "加入" takes nothing back, and "+" counts every tap', async ({ open, page }) => {
+  await open('/goods/quick-buy', { as: 1 })
+  await row(page, '水蜜桃').getByRole('button', { name: '选规格' }).first().click()
+  const picker = page.getByRole('dialog').last()
+  for (const name of ['8个装', '不需要', '加入']) await tap(picker, name)
+  const less = await middle(picker, '减少')
+  await tap(picker, '减少')
+  const goOn = await slowDown(page)
+  await page.mouse.click(...less)
+  await expect(button(picker, '减少')).toBeVisible()
+  await page.mouse.click(...less)
+  for (let taps = 0; taps < 2; taps++) await tap(picker, '增加')
+  await expect(picker.getByRole('group', { name: '数量' })).toContainText('3')
+  await goOn()
+  await tap(picker, '减少')
+  await expect(picker.getByRole('group', { name: '数量' })).toContainText('2')
 })
