@@ -132,3 +132,16 @@ test('the second tap on "加入" takes nothing back, and "+" counts every tap', 
   await tap(picker, '减少')
   await expect(picker.getByRole('group', { name: '数量' })).toContainText('2')
 })
+
+test('a code that closes by a tap anywhere is not closed by the second tap on its button', async ({
+  open,
+  page,
+}) => {
+  await open('/order/list?status=1', { as: 6 })
+  await tap(row(page, '奶油蛋糕'), /码$/)
+  const code = page.getByRole('dialog').filter({ has: page.getByRole('img') })
+  // In the very moment in which it is there.
+  await code.evaluate((layer: HTMLElement) => layer.click())
+  await drawn(page)
+  await expect(code).not.toHaveClass(/leave/)
+})

@@ -31,13 +31,18 @@ router.afterEach(() => {
 
 addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeLayer())
 
-/** The second of two quick taps doesn't close what the first one has opened: it was meant for what lies below. */
+/**
+ * The second of two quick taps doesn't close what the first one has opened: it was meant for what lies below. Some layers
+ * close by a tap anywhere.
+ */
 const quick = 400
 addEventListener(
   'click',
   (event) => {
-    const onShade = event.target instanceof Element && event.target.matches('.van-overlay')
-    if (onShade && event.timeStamp - opened < quick) event.stopPropagation()
+    const closes =
+      event.target instanceof Element &&
+      event.target.matches('.van-overlay, .closes-anywhere, .closes-anywhere *')
+    if (closes && event.timeStamp - opened < quick) event.stopPropagation()
   },
   { capture: true },
 )
