@@ -8,6 +8,8 @@ export type Subject =
   | 'anchor'
   | 'application'
   | 'article'
+  /** The app was away. Members change nothing by that, but others may have changed anything meanwhile. */
+  | 'away'
   | 'bargain'
   | 'booking'
   | 'card'
@@ -44,29 +46,59 @@ export function changed(...subjects: Subject[]) {
   for (const subject of subjects) counts[subject] = (counts[subject] ?? 0) + 1
 }
 
+document.addEventListener('visibilitychange', () => document.hidden || changed('away'))
+
+/** Whoever was sent to sign in, and didn't, isn't sent there again by what the screen asks by itself. */
+function useMayAsk() {
+  const store = useStore()
+  const { needsLogin } = useScreen()
+  return () => !!store.user || !needsLogin.value
+}
+
+interface ChangesOptions {
+  /** The screen shows its own changes by itself. */
+  elsewhere?: boolean
+  /** Runs before `load` where something was changed, and not only the app away. */
+  outdate?: () => void
+}
+
 /**
- * Loads again after a change: at once while the screen is shown, otherwise when it returns. A screen that shows its own
- * changes by itself only wants the second. Where `load` gives false, its answer was lost, and the next return asks again.
+ * Loads again after a change: at once while the screen is shown, otherwise when it returns. Where `load` gives false, its
+ * answer was lost, and the next return asks again.
  */
 export function useChanges(
   subjects: Subject[],
   load: () => unknown,
-  { elsewhere = false }: { elsewhere?: boolean } = {},
+  { elsewhere = false, outdate }: ChangesOptions = {},
 ) {
   const store = useStore()
+  const steps = subjects.filter((subject) => subject !== 'away')
   // Whoever signs in on a visitor's screen has everything of their own.
-  const count = () => [store.owner, ...subjects.map((subject) => counts[subject] ?? 0)].join()
+  const count = () => [store.owner, ...steps.map((subject) => counts[subject] ?? 0)].join()
+  const returns = () => (subjects.includes('away') ? (counts.away ?? 0) : 0)
+  const mayAsk = useMayAsk()
   let seen = count()
+  let back = returns()
   async function look() {
     const now = count()
-    if (seen === now) return
+    const cameBack = returns()
+    const isChanged = seen !== now
+    if (!isChanged && (back === cameBack || !mayAsk())) return
+    if (isChanged) outdate?.()
     seen = now
-    if ((await load()) === false && seen === now) seen = ''
+    back = cameBack
+    if ((await load()) !== false) return
+    if (!isChanged) back = -1
+    else if (seen === now) seen = ''
   }
   whileShown(() => {
     void look()
-    // What was lost before stays unseen.
-    return watch(count, () => void (elsewhere ? (seen &&= count()) : look()))
+    const rest = [
+      // What was lost before stays unseen.
+      watch(count, () => void (elsewhere ? (seen &&= count()) : look())),
+      watch(returns, look),
+    ]
+    return () => rest.forEach((stop) => stop())
   })
 }
 
@@ -79,21 +111,24 @@ export function useStepChanges(
   { record, load }: { record: Ref<unknown>; load: () => unknown },
 ) {
   const { setOutdated } = useScreen()
-  useChanges(subjects, () => {
-    setOutdated(!!record.value)
-    return load()
-  })
+  useChanges(subjects, load, { outdate: () => setOutdated(!!record.value) })
   watch(record, () => setOutdated(false), { flush: 'sync' })
 }
 
 /** Loads what others change: on each return to the screen, and when the app comes to the front. */
 export function useReturns(load: () => unknown) {
+  const mayAsk = useMayAsk()
+  const look = () => void (mayAsk() && load())
   let returns = false
   whileShown(() => {
-    if (returns) void load()
+    if (returns) look()
     returns = true
-    const look = () => void (document.hidden || load())
-    document.addEventListener('visibilitychange', look)
-    return () => document.removeEventListener('visibilitychange', look)
+    return watch(() => counts.away, look)
   })
+}
+
+/** Asks again for what didn't come, once on each such return. */
+export function useSecondLook(failed: () => unknown, load: () => unknown) {
+  // What else the screen does on its return may have asked already.
+  useReturns(() => queueMicrotask(() => failed() && load()))
 }

@@ -118,6 +118,7 @@ export async function request<Params, Data, Extra>(
     const now = store.user?.access_token
     // Somebody has signed in since, on another screen: this one was refused before it did anything.
     if (!loading && now && now !== login) return request(entry, ...([params, options] as never))
+    if (screen && !loading) screen.needsLogin = true
     if (screen === shownScreen.value) await askLogin(!!login, !loading && !screen?.answered)
     return
   }

@@ -1,6 +1,6 @@
 import { ref, watch, type Ref } from 'vue'
 import type { Answer, Entry } from '../api/entry'
-import { useChanges, type Subject } from '../asking/changes'
+import { useChanges, useSecondLook, type Subject } from '../asking/changes'
 import { isEmpty } from '../asking/client'
 import { request } from '../asking/request'
 
@@ -38,7 +38,7 @@ function endsByCount(answer: unknown, shown: number, page: number) {
 
 /**
  * A list that the server gives page by page. `params` are the filters: when they change, the list begins anew,
- * and an answer to earlier ones is dropped. After a failure nothing is asked before the user says so.
+ * and an answer to earlier ones is dropped. After a failure nothing is asked before the user says so, or comes back.
  */
 export function usePagedList<Params, Data, Row = RowOf<Data>>(
   entry: Entry<Params, Data>,
@@ -162,11 +162,10 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     (wanted) => void (wanted !== JSON.stringify(filters) && reload()),
   )
   if (changes)
-    useChanges(changes, () => {
-      if (state.value === 'idle') return
-      outdated.value = rows.value.length > 0
-      return renew()
+    useChanges(changes, () => (state.value === 'idle' ? undefined : renew()), {
+      outdate: () => (outdated.value = rows.value.length > 0),
     })
+  useSecondLook(() => state.value === 'failed' || stale.value, renew)
   if (immediate) void refresh()
 
   return { rows, state, error, stale, outdated, locked, loadNext, refresh, renew, reload, goOn }

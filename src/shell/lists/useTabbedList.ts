@@ -45,7 +45,7 @@ export function useTabbedList<
   })
   const list = usePagedList<Filters, Data, Row>(entry as GetEntry<Filters, Data>, filters, {
     ...options,
-    changes,
+    changes: [...changes, 'away'],
   })
   setPageTitle(title)
 

@@ -33,6 +33,8 @@ export interface Screen {
   covers: string[]
   /** The mall has answered something that it asked for. */
   answered: boolean
+  /** The mall shows it to members only: without a login it was refused. */
+  needsLogin: boolean
   /** Something of what it shows has changed, and the new answer has not come yet. */
   outdated: boolean
   /** What WeChat's browser shares for it, where that isn't its title and address; see share.ts. */
@@ -87,6 +89,7 @@ function makeScreen(route: RouteLocationNormalizedLoaded): Screen {
     from: '',
     covers: shallowReactive([]),
     answered: false,
+    needsLogin: false,
     outdated: false,
   })
 }
@@ -196,6 +199,7 @@ export function useScreen() {
     shown: computed(() => shownScreen.value === screen),
     opened: computed(() => screen.opened),
     title: computed(() => screen.title),
+    needsLogin: computed(() => screen.needsLogin),
     outdated: computed(() => screen.outdated),
     /** Where it was left, and where it opens. */
     scrollTop: computed({

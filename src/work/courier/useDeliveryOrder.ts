@@ -26,7 +26,7 @@ export function useDeliveryOrder(title: string) {
   }
 
   if (order_id && order_type) {
-    useStepChanges(['delivery'], { record: order_info, load: loadData })
+    useStepChanges(['delivery', 'away'], { record: order_info, load: loadData })
     void getLocations()
     void loadData()
   } else void leave('订单参数异常')
