@@ -234,7 +234,6 @@ test('a refused first answer wipes no balance, and its arrows rest', async ({ op
   await page.goBack()
   await expect(page.getByText('￥520')).toBeVisible()
   await page.goForward()
-  await tap(page, '重新加载')
   await expect(page.getByText('520', { exact: true })).toBeVisible()
 })
 

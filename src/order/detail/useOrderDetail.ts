@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
+import type { GetEntry, Numeric } from '@/shell/api/entry'
 import { useStepChanges } from '@/shell/asking/changes'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { useRecordFrom } from '@/shell/asking/useRecord'
@@ -13,7 +13,7 @@ import { isOn } from '@/shell/utils'
 export function useAskedOrder<Params extends object, Order>(
   entry: GetEntry<Params, Order>,
   params: () => NoInfer<Params> | undefined,
-  answers: Pick<RequestOptions<Answer<Order>>, 'lost' | 'refused'> = {},
+  answers: Pick<RequestOptions, 'lost'> & { refused?: (answer: { msg: string }) => unknown } = {},
 ) {
   const {
     record: order,
@@ -21,13 +21,13 @@ export function useAskedOrder<Params extends object, Order>(
     load: getOrderGoodsDetailInfo,
   } = useRecordFrom((options) => {
     // An order that is there stays, whatever becomes of its new state.
-    const heard = { ...options, ...answers, lost: isThere() ? undefined : answers.lost }
+    const heard = { ...options, lost: isThere() ? undefined : answers.lost }
     return request(entry, ...([params(), heard] as never))
-  }, 'tell')
+  }, answers.refused ?? 'tell')
   function isThere(): boolean {
     return !!order.value
   }
-  useStepChanges(['order'], { record: order, load: () => params() && getOrderGoodsDetailInfo() })
+  useStepChanges(['order', 'away'], { record: order, load: () => params() && getOrderGoodsDetailInfo() })
   watch(
     () => JSON.stringify(params()),
     (asked) => {

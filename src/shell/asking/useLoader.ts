@@ -1,12 +1,17 @@
 import { ref } from 'vue'
+import { useSecondLook } from './changes'
 
 /**
  * Something that a screen asks the mall for, perhaps again and again: whether it is there, and which answer counts. An
- * answer to an older question never replaces a newer one.
+ * answer to an older question never replaces a newer one. What didn't come is asked for again on return, by `again` or
+ * in the same way.
  */
-export function useLoader() {
+export function useLoader(again?: () => unknown) {
   const state = ref<'loading' | 'loaded' | 'failed'>('loading')
+  /** The last answer didn't come, and what was there before has stayed. */
+  const stale = ref(false)
   let round = 0
+  let repeat = again
 
   /**
    * Hands the answer of `ask` to `take`. What can't be taken counts as lost. With `keep`, what is there stays where
@@ -19,10 +24,13 @@ export function useLoader() {
     keep = false,
   ): Promise<boolean | undefined> {
     const asked = ++round
+    repeat = again ?? (() => load(ask, take, keep))
+    stale.value = false
     if (state.value === 'failed') state.value = 'loading'
     const answer = await ask()
     if (asked !== round) return undefined
-    if (!answer && keep) return false
+    stale.value = !answer && keep
+    if (stale.value) return false
     try {
       if (answer) take(answer)
       state.value = answer ? 'loaded' : 'failed'
@@ -34,6 +42,10 @@ export function useLoader() {
   }
   /** Whatever is still on its way counts for nothing. */
   const drop = () => void round++
+  useSecondLook(
+    () => state.value === 'failed',
+    () => repeat?.(),
+  )
 
-  return { state, load, drop }
+  return { state, stale, load, drop }
 }

@@ -1,24 +1,26 @@
 import { ref, type Ref } from 'vue'
 import type { Answer, Entry } from '../api/entry'
-import { whileShown } from '../screens/screens'
+import { $toast } from '../screens/feedback'
 import { useWayOut } from '../screens/useWayOut'
-import { useStore } from '../store'
 import { request, type Arrived, type RequestOptions } from './request'
 import { useLoader } from './useLoader'
-
-type Refusal = 'leave' | 'tell' | 'silent'
 
 /** How the request for a record is made; to be handed on to `request`, perhaps with something changed. */
 type RecordOptions = Pick<RequestOptions, 'loading' | 'heard'> & {
   refused: (answer: { msg: string }) => unknown
 }
+type Refused = Parameters<RecordOptions['refused']>[0]
+type Refusal = 'leave' | 'tell' | 'silent' | ((answer: Refused) => unknown)
 
 /**
- * The record that a screen is there for, and how it is asked for. `params` are a function where they may change between
- * two loads.
+ * The record that a screen is there for. Where the mall refuses the first look at it, the user is told why and goes back, or
+ * with "tell" stays and reads it in `lost`, or with "silent" hears nothing: the screen is `empty`; or `refusal` says what
+ * happens. Later nothing takes away what is there, and what was typed below it: a refusal is told in passing, and `lost` says
+ * that the record may be old, as after a lost answer. `FirstLoad` draws all this.
  */
 export const useRecord = <Params extends object, Data, Extra>(
   entry: Entry<Params, Data, Extra>,
+  /** A function where they may change between two loads. */
   params: NoInfer<Params> | (() => NoInfer<Params>),
   refusal?: Refusal,
 ) =>
@@ -27,55 +29,45 @@ export const useRecord = <Params extends object, Data, Extra>(
     refusal,
   )
 
-/**
- * The same for a record that takes several requests, or options of its own. Where the mall refuses it, it goes: the user
- * is told why and goes back, or with "tell" stays and reads it in `lost`, or with "silent" hears nothing: the screen is
- * `empty`. A lost answer takes nothing away: the record stays, and `lost` says that it may be old. `FirstLoad` draws all
- * this.
- */
+/** The same for a record that takes several requests, or options of its own. */
 export function useRecordFrom<Data>(
   ask: (options: RecordOptions) => Promise<Arrived<Answer<Data>> | undefined>,
   refusal: Refusal = 'leave',
 ) {
-  const { refused } = useWayOut()
+  const { refused: leave } = useWayOut()
   const record = ref() as Ref<Data | undefined>
   /** When the record came, by the phone's clock, in seconds. */
   const arrived = ref(0)
   const lost = ref('')
   const empty = ref(false)
-  const loader = useLoader()
-  const store = useStore()
-  let asker = store.user?.access_token
+  const loader = useLoader(() => lost.value && load())
+  let last = 0
 
   async function load() {
-    asker = store.user?.access_token
+    const asked = ++last
     lost.value = ''
     let why = ''
     let isRefused = false
-    const answers = {
-      leave: refused,
-      tell: ({ msg }: { msg: string }) => void (why = msg || '暂时无法显示'),
-      silent: () => {},
-    }
     const heard = ({ code }: Answer) => (isRefused = code !== 0)
+    function refused(answer: Refused) {
+      // Whoever has asked again since hears the newer answer.
+      if (asked !== last) return
+      if (record.value) return refusal === 'silent' || !answer.msg || $toast(answer.msg)
+      if (refusal === 'tell') why = answer.msg || '暂时无法显示'
+      else if (refusal !== 'silent') return (refusal === 'leave' ? leave : refusal)(answer)
+    }
     const loaded = await loader.load(
-      () => ask({ loading: false, heard, refused: answers[refusal] }),
+      () => ask({ loading: false, heard, refused }),
       (answer) => {
         arrived.value = answer.arrived
         record.value = answer.data
       },
     )
     if (loaded === undefined) return loaded
-    if (isRefused) record.value = undefined
-    empty.value = isRefused && refusal === 'silent'
+    const isSettled = loaded || (isRefused && !record.value)
+    empty.value = isRefused && !record.value && refusal === 'silent'
     lost.value = loaded || empty.value ? '' : why || '网络好像断了'
-    return loaded || isRefused
+    return isSettled
   }
-  // Whoever was sent to sign in finds the record on return.
-  whileShown(() => {
-    // What else the screen does on its return may have asked already.
-    queueMicrotask(() => lost.value && store.user && store.user.access_token !== asker && void load())
-    return () => {}
-  })
   return { record, arrived, lost, empty, load }
 }

@@ -14,12 +14,13 @@ export const addressText = ({ province, city, district, detail }: Address) =>
 export function useAddresses() {
   const store = useStore()
   const address_list = ref<Address[]>([])
-  const { state, load, drop } = useLoader()
+  const { state, stale, load, drop } = useLoader()
 
   /** The address chosen for the next order is the row as it is now, or none when the row has gone. */
   function showAddresses(rows: Address[]) {
     // An answer that is still on its way is older than this.
     drop()
+    stale.value = false
     address_list.value = rows
     const { id } = store.address
     if (id !== undefined) store.setAddress(rows.find((row) => sameId(row.id, id)) ?? {})
@@ -34,5 +35,5 @@ export function useAddresses() {
     )
   onActivated(loadData)
 
-  return { address_list, state, loadData, showAddresses }
+  return { address_list, state, stale, loadData, showAddresses }
 }

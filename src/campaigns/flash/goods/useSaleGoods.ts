@@ -19,14 +19,13 @@ export function useSaleGoods(id: string) {
     if (!miaosha) return
     Object.assign(data, { min_price: miaosha.price, sales: miaosha.sell_num })
   }
-  const record = useRecordFrom(async (options) => {
-    if (!Number(id)) return void (await leave('数据不存在'))
-    return request(
-      ApiTable.miaosha.details,
-      { id, scene_type: 0 },
-      { ...options, accepted, refused: ({ msg }) => goHome(msg) },
-    )
-  })
+  const record = useRecordFrom(
+    async (options) => {
+      if (!Number(id)) return void (await leave('数据不存在'))
+      return request(ApiTable.miaosha.details, { id, scene_type: 0 }, { ...options, accepted })
+    },
+    ({ msg }) => goHome(msg),
+  )
   useChanges(['order'], record.load)
   /** Where the sale stood when the mall answered, and when that changes, in seconds of the phone's clock. */
   const stage = computed((): { name: SaleStage; until: number } => {
