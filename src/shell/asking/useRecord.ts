@@ -42,7 +42,13 @@ export function useRecordFrom<Data>(
   const empty = ref(false)
   const loader = useLoader(() => lost.value && load())
   let last = 0
+  let told = ''
 
+  /** Some screens ask again and again. */
+  function tellOnce(msg: string) {
+    if (refusal !== 'silent' && msg && msg !== told) $toast(msg)
+    told = msg
+  }
   async function load() {
     const asked = ++last
     lost.value = ''
@@ -52,7 +58,7 @@ export function useRecordFrom<Data>(
     function refused(answer: Refused) {
       // Whoever has asked again since hears the newer answer.
       if (asked !== last) return
-      if (record.value) return refusal === 'silent' || !answer.msg || $toast(answer.msg)
+      if (record.value) return tellOnce(answer.msg)
       if (refusal === 'tell') why = answer.msg || '暂时无法显示'
       else if (refusal !== 'silent') return (refusal === 'leave' ? leave : refusal)(answer)
     }
@@ -61,6 +67,7 @@ export function useRecordFrom<Data>(
       (answer) => {
         arrived.value = answer.arrived
         record.value = answer.data
+        told = ''
       },
     )
     if (loaded === undefined) return loaded
