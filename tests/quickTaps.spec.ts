@@ -138,10 +138,13 @@ test('a code that closes by a tap anywhere is not closed by the second tap on it
   page,
 }) => {
   await open('/order/list?status=1', { as: 6 })
+  const goOn = await slowDown(page)
   await tap(row(page, '奶油蛋糕'), /码$/)
   const code = page.getByRole('dialog').filter({ has: page.getByRole('img') })
-  // In the very moment in which it is there.
-  await code.evaluate((layer: HTMLElement) => layer.click())
-  await drawn(page)
-  await expect(code).not.toHaveClass(/leave/)
+  await expect(code).toBeVisible()
+  await page.mouse.click(100, 100)
+  await goOn()
+  await expect(page.locator('.van-fade-leave-active')).toHaveCount(0)
+  await code.click()
+  await expect(code).toHaveCount(0)
 })

@@ -31,18 +31,13 @@ router.afterEach(() => {
 
 addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeLayer())
 
-/**
- * The second of two quick taps doesn't close what the first one has opened: it was meant for what lies below. Some layers
- * close by a tap anywhere.
- */
+/** The second of two quick taps doesn't close what the first one has opened: it was meant for what lies below. */
 const quick = 400
 addEventListener(
   'click',
   (event) => {
-    const closes =
-      event.target instanceof Element &&
-      event.target.matches('.van-overlay, .closes-anywhere, .closes-anywhere *')
-    if (closes && event.timeStamp - opened < quick) event.stopPropagation()
+    const onShade = event.target instanceof Element && event.target.matches('.van-overlay')
+    if (onShade && event.timeStamp - opened < quick) event.stopPropagation()
   },
   { capture: true },
 )
