@@ -78,7 +78,7 @@ test('a group that filled up while it was looked at lacks nobody in the list', a
   await expect(order).toContainText('还差1人')
   await order.getByRole('link', { name: '查看拼团' }).click()
   await expect(button(page, '邀请好友参团')).toBeVisible()
-  const group = mall.state.groups.list.find(({ oid }) => oid === 4002)!
+  const group = mall.state.group.list.find(({ oid }) => oid === 4002)!
   expect(missingIn(group)).toBe(1)
   Object.assign(group, { fail: 2, seats: [...group.seats, group.seats[0]] })
   Object.assign(mall.state.orders.find(({ id }) => id === 4002)!.group!, { status: 3 })

@@ -9,7 +9,7 @@ import type { SearchCats } from './api/records/goods'
 import type { PageRecord } from './api/records/page'
 import type { ShareWording } from './api/share/distribution'
 import type { User } from './api/user'
-import { forgetLogin, keptLogin } from './keptLogin'
+import { forgetLogin, keptLogin } from './member/keptLogin'
 import { seconds } from './texts/countdown'
 
 export interface ChatMessage {

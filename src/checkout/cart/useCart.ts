@@ -181,7 +181,7 @@ export function useCart(kind: CartKind) {
   }
 
   // The last "+" of another screen may be answered only here.
-  useChanges(['cart'], getCartList)
+  useChanges(['cart', 'away'], getCartList)
   onActivated(() => {
     clickSubmitButton.value = false
     void getCartList()

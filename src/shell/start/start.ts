@@ -1,7 +1,7 @@
 import { ApiTable } from '../api'
 import type { User } from '../api/user'
 import { $http } from '../asking/client'
-import { keptLogin } from '../keptLogin'
+import { keptLogin } from '../member/keptLogin'
 import { askUserInfo } from '../member/userInfo'
 import { findPhone, phone } from '../phone'
 import { useStore } from '../store'

@@ -1,4 +1,4 @@
-import type { User } from './api/user'
+import type { User } from '../api/user'
 
 /** The login that browser storage holds, one for all tabs. Damaged storage counts as none. */
 export function keptLogin() {
