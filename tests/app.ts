@@ -96,6 +96,14 @@ export const row = (of: Part, text: string | RegExp) => of.getByRole('article').
 /** A question or a message with a button; toasts have the same role. */
 export const dialog = (page: Page) => page.getByRole('dialog').filter({ has: page.getByRole('button') })
 
+/** Signs in on the login screen. */
+export async function signIn(page: Page, mobile: string, password = 'mall2026') {
+  await page.getByLabel('请输入手机号').fill(mobile)
+  await page.getByLabel('请输入密码').fill(password)
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).check()
+  await button(page, '登录').click()
+}
+
 /** Chooses how to pay in a checkout. */
 export async function payBy(page: Page, way: string) {
   await tap(page, /^支付方式/)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, row, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, signIn, tap, test } from './app'
 
 const { bargain } = ApiTable
 
@@ -87,10 +87,7 @@ test('a bargain that was begun without an answer is found again', async ({ open,
 
 test('who isn’t signed in cuts after the login', async ({ open, page, mall }) => {
   await open('/bargain/activity?order_id=4075')
-  await page.getByRole('textbox').first().fill('13800000001')
-  await page.getByRole('textbox').nth(1).fill('mall2026')
-  await page.getByRole('checkbox').check()
-  await tap(page, '登录')
+  await signIn(page, '13800000001')
   await expect(page.getByRole('dialog', { name: '砍价结果' })).toContainText('你帮 苏木 砍了')
   expect(bargainOf(mall, 4075).cuts.at(-1)!.member_id).toBe(1)
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expireLogin } from '../demo/mall/state/people'
 import { wrongMobile } from '../src/community/posts/report'
-import { ApiTable, button, expect, go, row, tap, test } from './app'
+import { ApiTable, button, expect, go, row, signIn, tap, test } from './app'
 
 const as = 103
 const { posts } = ApiTable
@@ -85,10 +85,7 @@ test('text, pictures and place are there after the map, and after a login that e
   await expect(button(page, '河畔公园')).toBeVisible()
   expireLogin(mall.state, member)
   await tap(page, '发布')
-  await page.getByLabel('请输入手机号').fill(member.mobile)
-  await page.getByLabel('请输入密码').fill(member.password)
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await tap(page, '登录')
+  await signIn(page, member.mobile)
   await expect(page.getByLabel('内容')).toHaveValue('团购还差一户')
   await tap(page, '发布')
   await expect(page.getByText('发布成功')).toBeVisible()

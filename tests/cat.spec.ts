@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { everyCategory } from '../demo/mall/state/categories'
-import { ApiTable, test as base, button, expect, go, row, tab } from './app'
+import { ApiTable, test as base, button, expect, go, row, signIn, tab } from './app'
 import { drag } from './finger'
 
 const { cat_list, goods_list, goods_detail } = ApiTable.default
@@ -83,10 +83,7 @@ test('the column of layout 4 begins where it was left, also for the next user', 
   mall.force(ApiTable.cart.list, { code: 401 })
   await go(page, '/checkout/cart')
   await expect(page).toHaveURL(/account\/login/)
-  await page.getByLabel('请输入手机号').fill('13800000003')
-  await page.getByLabel('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await signIn(page, '13800000003')
   await expect(page.getByText('购物车还是空的哦')).toBeVisible()
   await go(page, '/goods/cat')
   await expect(chosen(page)).toHaveText('烘焙零食')

@@ -1,6 +1,6 @@
 import { askedOrder } from '../src/work/clerk/askedOrder'
 import { ordersText } from '../src/work/clerk/summary'
-import { ApiTable, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, dialog, expect, go, row, signIn, tab, tap, test } from './app'
 
 const { order, integral } = ApiTable
 /** Hands out what is collected in shop 1. */
@@ -122,10 +122,7 @@ test("a buyer's code opens the clerk's list at that order; only 确定 changes t
 test('a clerk who has to sign in first comes back to the scanned order', async ({ open, page, mall }) => {
   const { order_no } = mall.state.orders.find(({ id }) => id === 2105)!
   await open(`/stores/clerk-orders?status=3&order_no=${order_no}`)
-  await page.getByLabel('请输入手机号').fill('13800000021')
-  await page.getByLabel('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await tap(page, '登录')
+  await signIn(page, '13800000021')
   await expect(row(page, '双肩包')).toBeVisible()
 })
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, button, expect, go, hold, row, signIn, tab, tap, test } from './app'
 
 /** Writes and follows; 97 to 102 write, too. */
 const as = 95
@@ -274,22 +274,14 @@ test("one's own page leads to fans and profile, another's to a talk; merchants h
   await expect(page.getByText('快去添加您的分享内容吧')).toBeVisible()
 })
 
-test('a visitor who wants to like signs in first, and reads on where they were', async ({
-  open,
-  page,
-  mall,
-}) => {
+test('a visitor who wants to like signs in first, and reads on where they were', async ({ open, page }) => {
   await open(feed)
   await expect(async () => {
     await page.mouse.wheel(0, 3000)
     await expect(row(page, '仙人掌开花了')).toBeAttached({ timeout: 500 })
   }).toPass()
   await like(page, '仙人掌开花了').click()
-  const { mobile, password } = mall.state.members.find(({ id }) => id === as)!
-  await page.getByPlaceholder(/手机号/).fill(mobile)
-  await page.getByPlaceholder(/密码/).fill(password)
-  await page.getByRole('checkbox').check()
-  await tap(page, '登录')
+  await signIn(page, '13800000095')
   await expect(page.getByRole('link', { name: '消息，有未读' })).toBeVisible()
   await expect(row(page, '仙人掌开花了')).toBeInViewport()
   await like(page, '仙人掌开花了').click()

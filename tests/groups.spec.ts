@@ -1,6 +1,6 @@
 import { stranger } from '../demo/campaigns/group/state/groups'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, payBy, row, signIn, tab, tap, test } from './app'
 
 const { group } = ApiTable
 
@@ -109,10 +109,7 @@ test('a visitor signs in and goes on to the seat', async ({ open, page, mall }) 
   await open(`/pt/group?oid=${oid}`)
   await tap(page, '立即参团')
   await tap(page, '确认')
-  await page.getByLabel('请输入手机号').fill(friend.mobile)
-  await page.getByLabel('请输入密码').fill(friend.password)
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await tap(page, '登录')
+  await signIn(page, friend.mobile)
   await payBy(page, '货到付款')
   await tap(page, '提交')
   await expect(page.getByText('还差1人成团')).toBeVisible()

@@ -4,7 +4,7 @@ import { createHeart, moveHeart } from '../src/live/room/hearts'
 import { othersLikes } from '../src/live/room/likes'
 import { needsApp } from '../src/live/room/playStream'
 import { isAnnounced, isOnAir, isReplay } from '../src/live/roomStates'
-import { ApiTable, button, dialog, expect, go, hold, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, signIn, tab, tap, test } from './app'
 
 const { live } = ApiTable
 const as = 117
@@ -272,10 +272,7 @@ test('a visitor on a phone signs in to follow, and finds the room again', async 
   const over = page.frameLocator('iframe[title="第二个页面"]')
   await over.getByRole('button', { name: '关注', exact: true }).click()
   await expect(page.locator('stand-in-phone video')).toHaveCount(0)
-  await page.getByPlaceholder('请输入手机号').fill('13800000118')
-  await page.getByPlaceholder('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await signIn(page, '13800000118')
   await expect(over.getByText('陶小溪 进入了直播间')).toBeVisible()
   await over.getByRole('button', { name: '关注', exact: true }).click()
   await expect(over.getByRole('button', { name: '已关注' })).toBeVisible()

@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test'
 import { expireLogin } from '../demo/mall/state/people'
 import { redirectTarget } from '../src/redirect/target'
-import { ApiTable, button, drawn, expect, go, hold, tap, test } from './app'
+import { ApiTable, button, drawn, expect, go, hold, signIn, tap, test } from './app'
 
 const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -19,12 +19,6 @@ async function choosePassword(page: Page, password: string) {
   await page.getByLabel('请输入密码').fill(password)
   await page.getByLabel('请再次输入密码').fill(password)
   await button(page, '完成').click()
-}
-async function signIn(page: Page, mobile: string, password: string) {
-  await page.getByLabel('请输入手机号').fill(mobile)
-  await page.getByLabel('请输入密码').fill(password)
-  await agree(page)
-  await button(page, '登录').click()
 }
 
 test('a new visitor registers on the way to the address book, and sets a password', async ({
@@ -100,7 +94,7 @@ test('a login that expires under the finger leads back to the screen, once', asy
   await expect(offer).toBeVisible()
   expireLogin(mall.state, mall.state.members[0]!)
   await offer.click()
-  await signIn(page, '13800000001', 'mall2026')
+  await signIn(page, '13800000001')
   await expect(page.getByText('林小满（公司）')).toBeVisible()
   await button(page, '返回').click()
   await expect(page).toHaveURL(/#\/$/)
@@ -138,7 +132,7 @@ test('whoever leaves while the login is under way stays where they went', async 
   await page.goBack()
   let answer = () => {}
   mall.force(ApiTable.auth.login, new Promise<void>((resolve) => (answer = resolve)))
-  await signIn(page, '13800000001', 'mall2026')
+  await signIn(page, '13800000001')
   await page.goForward()
   await expect(heading(page, '注册账号')).toBeVisible()
   answer()
@@ -419,10 +413,7 @@ test('only the screen that asked is sent to the login, and finds what was typed'
   await page.goBack()
   await expect(page.getByLabel('收货人')).toHaveValue('林小满')
   await go(page, '/stores/addresses')
-  await page.getByLabel('请输入手机号').fill('13800000001')
-  await page.getByLabel('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await signIn(page, '13800000001')
   await expect(page.getByText('林小满（公司）')).toBeVisible()
   await page.goBack()
   await expect(page.getByLabel('收货人')).toHaveValue('林小满')

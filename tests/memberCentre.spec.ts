@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { cancelOrder } from '../demo/mall/state/orders'
-import { ApiTable, button, dialog, expect, go, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, signIn, tab, tap, test } from './app'
 
 /** Has something everywhere. */
 const as = 10
@@ -100,13 +100,6 @@ test('a visitor signs in first, and comes back', async ({ open, page }) => {
   await signIn(page, '13800000001')
   await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
 })
-
-async function signIn(page: Page, mobile: string) {
-  await page.getByLabel('手机号').fill(mobile)
-  await page.getByPlaceholder('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
-}
 
 test.describe('signing out', () => {
   const logout = ApiTable.default.logout

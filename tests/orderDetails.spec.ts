@@ -1,5 +1,5 @@
 import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
-import { ApiTable, dialog, expect, tap, test } from './app'
+import { ApiTable, dialog, expect, signIn, tap, test } from './app'
 
 /** Has orders in every state. */
 const as = 6
@@ -207,11 +207,9 @@ test('who signs in after scanning a courier’s code confirms the delivery all t
 }) => {
   const { deliver_order_confirm } = ApiTable.user
   await open('/order/detail?id=108&confirm=1')
-  await page.getByLabel('请输入手机号').fill('13800000006')
-  await page.getByLabel('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await expect(page.getByLabel('请输入手机号')).toBeVisible()
   mall.force(deliver_order_confirm, { msg: '已确认收货', data: { url: '' } })
-  await tap(page, '登录')
+  await signIn(page, '13800000006')
   await expect(dialog(page)).toContainText('已确认收货')
   await tap(dialog(page), '确认')
   await expect(page.getByText('下单时间：')).toBeVisible()

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { expireLogin } from '../demo/mall/state/people'
 import type { PhoneAddress } from '../demo/standIn/script'
-import { ApiTable, expect, go, hold, payBy, tap, test } from './app'
+import { ApiTable, expect, go, hold, payBy, signIn, tap, test } from './app'
 
 const { order } = ApiTable
 
@@ -165,10 +165,7 @@ test('whoever has to sign in before paying comes back to the order, not to the c
   await expect(page.getByText('订单已提交，还没有付款')).toBeVisible()
   expireLogin(mall.state, member)
   await submit(page)
-  await page.getByLabel('请输入手机号').fill(member.mobile)
-  await page.getByLabel('请输入密码').fill(member.password)
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await signIn(page, member.mobile)
   await expect(page.getByRole('button', { name: '付款' })).toBeVisible()
   await expect(page).toHaveURL(/order\/list\?status=0/)
   expect(mall.state.orders).toHaveLength(1)
@@ -297,10 +294,7 @@ test.describe('an order under way', () => {
     await tap(page, '切换用户')
     await tap(page, '退出')
     await tap(page, '重新登录')
-    await page.getByLabel('请输入手机号').fill(friend.mobile)
-    await page.getByLabel('请输入密码').fill(friend.password)
-    await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-    await tap(page, '登录')
+    await signIn(page, friend.mobile)
     await expect(page.getByRole('heading', { name: friend.nickname })).toBeVisible()
     const answered = page.waitForResponse(/new-submit/)
     answer()

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { sendOrder } from '../demo/mall/state/orderLife'
-import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, signIn, tab, tap, test } from './app'
 
 /** Collects points, and has orders in every state. */
 const as = 50
@@ -216,10 +216,7 @@ test('a visitor looks around, and has their own points after signing in', async 
   await points(page, '登录查看')
   await expect(page.getByRole('link', { name: /仙人掌/ })).toBeVisible()
   await page.getByRole('link', { name: '我的兑换' }).click()
-  await page.getByLabel('请输入手机号').fill('13800000050')
-  await page.getByLabel('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await tap(page, '登录')
+  await signIn(page, '13800000050')
   await expect(row(page, '仙人掌')).toContainText('800积分')
   await page.goBack()
   await points(page, 5200)

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { timeText } from '../demo/mall/state/chinaTime'
 import { cardAwards, pondAwards } from '../demo/points/games/state/play'
-import { ApiTable, button, dialog, expect, go, row, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, signIn, tap, test } from './app'
 
 const { pond, scratch } = ApiTable
 const as = 50
@@ -220,10 +220,7 @@ test.describe('scratch cards', () => {
     await open('/points/scratch', { as })
     mall.force(scratch.receive, { code: 401 })
     await rub(page)
-    await page.getByLabel('请输入手机号').fill('13800000050')
-    await page.getByLabel('请输入密码').fill('mall2026')
-    await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-    await tap(page, '登录')
+    await signIn(page, '13800000050')
     await rub(page)
     await expect(result(page)).toContainText('66积分')
   })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, row, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, signIn, tap, test } from './app'
 
 const as = 95
 const { weitao, default: mallEntries } = ApiTable
@@ -111,10 +111,7 @@ test('a post survives a refusal, a failed upload, an expired login and a lost an
   member.access_token = 'expired'
   await tap(page, '发布')
   await expect(page).toHaveURL(/login/)
-  await page.getByPlaceholder(/手机号/).fill(member.mobile)
-  await page.getByPlaceholder(/密码/).fill(member.password)
-  await page.getByRole('checkbox').check()
-  await tap(page, '登录')
+  await signIn(page, member.mobile)
   await expect(page.getByLabel('内容')).toHaveValue('只发一次')
   await expect(thumbs(page)).toHaveCount(2)
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { PhoneAddress } from '../demo/standIn/script'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, signIn, tap, test } from './app'
 
 const { recharge, user } = ApiTable
 const as = 10
@@ -135,10 +135,7 @@ test('a payment that the phone reports late is not told to the next member', asy
   await tap(page, '切换用户')
   await tap(page, '退出')
   await tap(page, '重新登录')
-  await page.getByLabel('手机号').fill('13800000001')
-  await page.getByPlaceholder('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await signIn(page, '13800000001')
   await expect(page.getByRole('heading', { name: '林小满' })).toBeVisible()
   const asked = mall.sent(user.userinfo).length
   await page.evaluate(() => (window as unknown as { payLate(): void }).payLate())

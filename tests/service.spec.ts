@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { say } from '../demo/live/state/service'
 import { goodsPlace, kefuAddress } from '../src/live/service/kefuAddress'
-import { ApiTable, button, expect, go, tap, test } from './app'
+import { ApiTable, button, expect, go, signIn, tap, test } from './app'
 
 const as = 118
 const field = (page: Page) => page.getByPlaceholder('请输入要咨询的内容')
@@ -153,10 +153,7 @@ test('a question that waited goes out with the new login, which stays', async ({
   await ask(page, '桃子几天能到？')
   mall.state.members.find(({ id }) => id === as)!.access_token = 'another'
   await go(page, '/account/centre')
-  await page.getByLabel('手机号').fill('13800000118')
-  await page.getByPlaceholder('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await signIn(page, '13800000118')
   await expect(page.getByRole('heading', { name: '陶小溪' })).toBeVisible()
   connect()
   await expect.poll(() => mall.state.live.service.said.at(-1)!.content).toBe('桃子几天能到？')
@@ -172,10 +169,7 @@ test('whoever signs in next has a conversation of their own', async ({ open, pag
   await tap(page, '退出')
   await tap(page, '重新登录')
   await expect.poll(() => mall.state.live.service.listeners.size).toBe(0)
-  await page.getByLabel('手机号').fill('13800000119')
-  await page.getByPlaceholder('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await signIn(page, '13800000119')
   await expect(page.getByRole('heading', { name: '岳小川' })).toBeVisible()
   await go(page, '/live/chat')
   await expect(line(page, '请问可以开发票吗？')).toBeVisible()

@@ -1,5 +1,5 @@
 import type { Request } from '@playwright/test'
-import { ApiTable, drawn, expect, go, hold, menuEntry, tap, test } from './app'
+import { ApiTable, drawn, expect, go, hold, menuEntry, signIn, tap, test } from './app'
 
 const row = /号/
 
@@ -284,9 +284,6 @@ test('where cookies are blocked the mall opens, and a login lasts until it is cl
       Object.defineProperty(window, name, { get, configurable: true })
   })
   await open('/stores/addresses')
-  await page.getByLabel('请输入手机号').fill('13800000001')
-  await page.getByLabel('请输入密码').fill('mall2026')
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await tap(page, '登录')
+  await signIn(page, '13800000001')
   await expect(page.getByText('林小满（公司）')).toBeVisible()
 })
