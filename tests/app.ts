@@ -128,6 +128,23 @@ export function hold(mall: Mall, entry: string, times = 1) {
   mall.force(entry, new Promise<void>((released) => (release = released)), times)
   return () => release()
 }
+/** Lets time pass for the mall, and for a browser whose clock was installed. */
+export async function pass({ state }: Mall, page: Page, ms: number) {
+  const { now } = state
+  state.now = () => now() + ms
+  await page.clock.fastForward(ms)
+}
+/** Notes what changes there from now on: "digits" of a count-down, or the name of another element. */
+export const changesIn = (place: Locator) =>
+  place.evaluateHandle((root) => {
+    const seen: string[] = []
+    const watcher = new MutationObserver((changes) => {
+      for (const { target } of changes)
+        seen.push((target as Element).closest('[role=timer]') ? 'digits' : target.nodeName)
+    })
+    watcher.observe(root, { subtree: true, childList: true, attributes: true })
+    return seen
+  })
 /** Waits until the browser has drawn what has just happened. */
 export const drawn = (page: Page) =>
   page.evaluate(() => new Promise((next) => requestAnimationFrame(() => requestAnimationFrame(next))))

@@ -1,4 +1,4 @@
-import { ApiTable, button, expect, go, tap, test } from './app'
+import { ApiTable, button, expect, go, hold, pass, tap, test } from './app'
 
 const as = 95
 const { weitao } = ApiTable
@@ -10,6 +10,7 @@ test('a private message goes out once, and is answered while the chat is open', 
   mall,
 }) => {
   const said = (text: string) => mall.state.community.messages.filter((message) => message.text === text)
+  await page.clock.install()
   await open('/community/messages', { as })
   const talk = page.getByRole('link', { name: /唐小厨/ }).last()
   await expect(talk).toContainText('2')
@@ -35,14 +36,45 @@ test('a private message goes out once, and is answered while the chat is open', 
   await expect(field).toHaveValue('')
   expect(said('多大的合适？')).toHaveLength(1)
 
-  const later = mall.state.now() + 10_000
-  mall.state.now = () => later
   mall.state.merchantAtWork = true
+  await pass(mall, page, 10_000)
   await expect(page.getByText('未读')).toHaveCount(0)
   await expect(page.getByRole('listitem').last()).toContainText(mall.state.community.messages.at(-1)!.text)
   expect(mall.state.community.messages.at(-1)!.from).toBe(friend)
   await page.goBack()
   await expect(talk).not.toContainText('2')
+})
+
+test('a chat asks for news while it is shown, and never twice at a time', async ({ open, page, mall }) => {
+  const asked = () => mall.sent(weitao.get_chat).length
+  await page.clock.install()
+  await open('/community/messages', { as })
+  const talk = page.getByRole('link', { name: /唐小厨/ }).last()
+  const [answer, answerAgain] = [hold(mall, weitao.get_chat), hold(mall, weitao.get_chat)]
+  await talk.click()
+  await expect.poll(asked).toBe(1)
+  await page.clock.pauseAt(Date.now() + 20_000)
+  // However late the answer is, the next question waits for it; so does the one after a message.
+  await page.getByPlaceholder('说点什么…').fill('在吗？')
+  await tap(page, '发送')
+  await expect(page.getByPlaceholder('说点什么…')).toHaveValue('')
+  expect(asked()).toBe(1)
+  answer()
+  await expect.poll(asked).toBe(2)
+  const answered = page.waitForEvent('requestfinished', (sent) => sent.url().includes(weitao.get_chat))
+  answerAgain()
+  await answered
+  await page.clock.runFor(4900)
+  expect(asked()).toBe(2)
+  await page.clock.runFor(200)
+  await expect.poll(asked).toBe(3)
+
+  await go(page, '/community/messages')
+  await expect(page.getByRole('heading', { name: '消息' })).toBeVisible()
+  await page.clock.runFor(60_000)
+  expect(asked()).toBe(3)
+  await page.goBack()
+  await expect.poll(asked).toBe(4)
 })
 
 test('a chat with nobody is left', async ({ open, page }) => {

@@ -1,6 +1,20 @@
 import { stranger } from '../demo/campaigns/group/state/groups'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, payBy, row, signIn, tab, tap, test } from './app'
+import {
+  ApiTable,
+  button,
+  changesIn,
+  dialog,
+  expect,
+  go,
+  pass,
+  payBy,
+  row,
+  signIn,
+  tab,
+  tap,
+  test,
+} from './app'
 
 const { group } = ApiTable
 
@@ -120,27 +134,22 @@ test('a visitor signs in and goes on to the seat', async ({ open, page, mall }) 
 })
 
 test('whoever waits sees the end; of 500 clocks only the digits change', async ({ open, page, mall }) => {
-  const { oid } = openGroup(mall, 26, 3, 1, 4000)
+  await page.clock.install()
+  const { oid } = openGroup(mall, 26, 3, 1)
   await open(`/pt/group?oid=${oid}`, { as: 40 })
+  await expect(page.getByText('还差2人成团')).toBeVisible()
+  await pass(mall, page, 3_600_000)
   await expect(page.getByText('拼团未成功')).toBeVisible()
 
   for (let at = 0; at < 500; at++) openGroup(mall, 10, 3, 1, 90_000_000 + at * 1000)
   await go(page, '/pt/goods?gid=10')
   await tap(page, /^正在拼团/)
   await expect(page.getByRole('timer')).toHaveCount(501)
-  const elsewhere = await page.evaluate(async () => {
-    const places: string[] = []
-    let ticks = 0
-    const watcher = new MutationObserver((changes) => {
-      ticks++
-      for (const { target } of changes)
-        if (!(target instanceof Element && target.matches('[role=timer]'))) places.push(target.nodeName)
-    })
-    watcher.observe(document.body, { subtree: true, childList: true })
-    while (ticks < 2) await new Promise((next) => setTimeout(next, 100))
-    return places
-  })
-  expect(elsewhere).toEqual([])
+  // The sheet has opened.
+  await expect(page.locator('[class*=enter-active]')).toHaveCount(0)
+  const changes = await changesIn(page.locator('body'))
+  await page.clock.runFor(2000)
+  expect(new Set(await changes.jsonValue())).toEqual(new Set(['digits']))
 })
 
 test('a group that ends while the answer is on its way is not offered any more', async ({
@@ -148,15 +157,15 @@ test('a group that ends while the answer is on its way is not offered any more',
   page,
   mall,
 }) => {
+  await page.clock.install()
   const opened = openGroup(mall, 26, 3, 1)
   await open('/pt/home', { as: 40 })
   const answers = page.waitForResponse(/group-info/)
   await page.route(
     /group-info/,
     async (route) => {
-      opened.ends_at = Date.now() + 3000
       const response = await route.fetch()
-      await new Promise((ended) => setTimeout(ended, opened.ends_at - Date.now()))
+      await pass(mall, page, 3_600_000)
       await route.fulfill({ response })
     },
     { times: 1 },

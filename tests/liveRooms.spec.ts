@@ -4,7 +4,7 @@ import { createHeart, moveHeart } from '../src/live/room/hearts'
 import { othersLikes } from '../src/live/room/likes'
 import { needsApp } from '../src/live/room/playStream'
 import { isAnnounced, isOnAir, isReplay } from '../src/live/roomStates'
-import { ApiTable, button, dialog, expect, go, hold, signIn, tab, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, signIn, tab, tap, test } from './app'
 
 const { live } = ApiTable
 const as = 117
@@ -144,6 +144,7 @@ test('after a look at a goods the room goes on, and nothing plays or polls meanw
   page,
   mall,
 }) => {
+  await page.clock.install()
   await open('/live/rooms', { as })
   await page
     .getByRole('link', { name: /苹果、可颂和草莓/ })
@@ -161,7 +162,8 @@ test('after a look at a goods the room goes on, and nothing plays or polls meanw
   const polls = mall.sent(live.comment_list).length
   const player = await page.evaluateHandle(() => document.querySelector('video'))
   expect(await player.evaluate((video) => !video || video.paused)).toBe(true)
-  await page.waitForTimeout(5500)
+  await page.clock.runFor(60_000)
+  await drawn(page)
   expect(mall.sent(live.comment_list).length).toBe(polls)
 
   const room = mall.state.live.rooms.find(({ id }) => id === ROOM)!

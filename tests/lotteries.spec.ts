@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, changesIn, dialog, expect, go, row, tab, tap, test } from './app'
 
 const { lottery } = ApiTable
 const HOUR = 3_600_000
@@ -140,23 +140,10 @@ test('without an entry there is nothing to show, without an answer a way to ask 
 })
 
 test('a tick changes digits and nothing else', async ({ open, page }) => {
+  await page.clock.install()
   await open('/points/lottery', { as })
   await expect(row(page, '跑鞋')).toContainText(/距活动结束： 3分\d+秒/)
-  const touched = await page.evaluate(
-    () =>
-      new Promise<string[]>((done) => {
-        const seen = new Set<string>()
-        const watch = new MutationObserver((changes) => {
-          for (const { target } of changes)
-            seen.add((target as Element).closest('[role=timer]') ? 'digits' : 'page')
-        })
-        watch.observe(document.querySelector('ul')!, {
-          subtree: true,
-          childList: true,
-          attributes: true,
-        })
-        setTimeout(() => done([...seen]), 2500)
-      }),
-  )
-  expect(touched).toEqual(['digits'])
+  const changes = await changesIn(page.locator('ul').first())
+  await page.clock.runFor(2000)
+  expect(new Set(await changes.jsonValue())).toEqual(new Set(['digits']))
 })
