@@ -76,9 +76,16 @@ test('a place that cannot be read changes nothing of the address', async ({ open
   await expect(page.frameLocator('iframe').getByRole('button', { name: '确定' })).toBeVisible()
   await page.evaluate(() => {
     const latlng = { lat: 1, lng: 1 }
-    postMessage({ module: 'locationPicker', latlng, poiaddress: '别处', poiname: '别处' }, '*')
+    const data = { module: 'locationPicker', latlng, poiaddress: '别处', poiname: '别处' }
+    postMessage(data, '*')
+    const frame = document.querySelector('iframe')!
+    const elsewhere = { origin: 'https://elsewhere.example', source: frame.contentWindow }
+    for (const from of [elsewhere, { origin: new URL(frame.src).origin, source: window }])
+      dispatchEvent(new MessageEvent('message', { data, ...from }))
   })
-  await page.getByRole('button', { name: '关闭地图' }).click()
+  await page.goBack()
+  await expect(page.getByRole('dialog', { name: '选择位置' })).toBeHidden()
+  await expect(page.getByLabel('收货人')).toHaveValue('林小满（公司）')
 
   for (const how of ['lost', { code: 1, msg: '没有结果' }] as const) {
     mall.force(ApiTable.user.get_area_info, how)

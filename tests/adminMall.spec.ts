@@ -74,6 +74,14 @@ test('the names of the mall in the chart are texts, whatever they hold', async (
   expect(await page.evaluate(() => 'drawn' in window)).toBe(false)
 })
 
+test('the office grows with the page, up to a limit', async ({ open, page }) => {
+  await open('/admin/goods', { as })
+  const root = page.locator('html')
+  await expect(root).toHaveCSS('font-size', '104px')
+  await page.setViewportSize({ width: 1000, height: 800 })
+  await expect(root).toHaveCSS('font-size', '232px')
+})
+
 test('whoever does not manage the mall is told so, and goes back', async ({ open, page }) => {
   await open('/account/centre', { as: 1 })
   await expect(page.getByText('林小满')).toBeVisible()
@@ -150,10 +158,17 @@ test('a category is made once after a lost answer, stands in the shop, and goes 
   await expect(dialog(page)).toContainText('请填写分类名称')
   await tap(page, '我知道了')
   await page.getByLabel('分类名称').fill('夏日冰饮')
+  // Its picture is uploaded when it is chosen, and a failed one by another tap.
+  const { upload_image } = ApiTable.default
+  mall.force(upload_image, { code: 1, msg: '图片无法识别' })
   await page
     .locator('input[type=file]')
     .first()
     .setInputFiles({ name: 'ice.png', mimeType: 'image/png', buffer: dot })
+  await expect(page.getByText('图片无法识别')).toBeVisible()
+  await page.getByText('轻触重试').click()
+  await expect(page.getByText('轻触重试')).toBeHidden()
+  expect(mall.sent(upload_image)).toHaveLength(2)
   mall.force(admin.cat.edit, 'unanswered')
   await tap(page, '保存')
   await expect(page.getByText('刚才的提交没有收到回复')).toBeVisible()

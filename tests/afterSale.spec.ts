@@ -1,5 +1,6 @@
 import { decideRefund, receiveReturn } from '../demo/mall/state/refunds'
-import { ApiTable, expect, test } from './app'
+import { refusalOf, sift } from '../src/shell/forms/chosenFiles'
+import { ApiTable, expect, hold, test } from './app'
 
 const as = 6
 const { order, group } = ApiTable
@@ -71,21 +72,59 @@ test('a refund from the request to the money', async ({ open, page, mall }) => {
   await expect(page.getByText('已申请售后')).toBeVisible()
 })
 
-test('evidence is not lost: a failed upload sends nothing and keeps the form', async ({
+test.describe('choosing pictures', () => {
+  const rules = { types: ['jpg', 'png', 'JPG'], maxSize: 1048576 }
+  const file = (name: string, size = 1) => new File([new Uint8Array(size)], name)
+
+  test('extension and size decide', () => {
+    for (const [name, size, refusal] of [
+      ['a.b.png', 1048576, undefined],
+      ['png', 1, undefined],
+      ['大图.png', 1048577, '文件“大图.png”不能超过1M'],
+      ['a.PNG', 1, '文件“a.PNG”类型不符合要求'],
+      ['png.exe', 1, '文件“png.exe”类型不符合要求'],
+    ] as const) {
+      expect(refusalOf(file(name, size), rules)).toBe(refusal)
+    }
+  })
+
+  test('a choice is taken up to the first refused file, and not at all when it is too large', () => {
+    const [a, b, c] = [file('a.png'), file('b.gif'), file('c.png')]
+    expect(sift([a, b, c], 3, 6, rules)).toEqual({ taken: [a], refusal: '文件“b.gif”类型不符合要求' })
+    expect(sift([a, c], 4, 6, rules)).toEqual({ taken: [a, c] })
+    expect(sift([a, c], 5, 6, rules)).toEqual({
+      taken: [],
+      refusal: '上传图片数目不可以超过6张，请重新选择',
+    })
+  })
+})
+
+test('evidence is not lost: it goes out with the request, when the mall has all of it, in its order', async ({
   open,
   page,
   mall,
 }) => {
+  const { upload_image } = ApiTable.default
   await open('/order/refund?id=203&pageType=PINTUAN', { as })
   await page.getByRole('tab', { name: '换货' }).click()
   await page.getByLabel('换货说明').fill('有几颗压坏了')
   const files = page.locator('input[type=file]').last()
   await files.setInputFiles([picture('big.png', Buffer.alloc(1048577)), picture('a.png')])
   await expect(page.getByText('文件“big.png”')).toBeVisible()
-  await files.setInputFiles([picture('a.png')])
-  mall.force(ApiTable.default.upload_image, { code: 1, msg: '图片无法识别' })
+  const sized = (size: number) =>
+    picture(`${size}.png`, Buffer.concat([pixel, Buffer.alloc(size - pixel.length)]))
+  await files.setInputFiles([sized(100), sized(200), sized(300)])
+  const remove = page.getByRole('button', { name: '删除' })
+  await remove.nth(1).click()
+  await expect(remove).toHaveCount(2)
+  expect(mall.sent(upload_image)).toEqual([])
+
+  const answerFirst = hold(mall, upload_image)
+  mall.force(upload_image, { code: 1, msg: '图片无法识别' })
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('图片无法识别')).toBeVisible()
+  answerFirst()
+  await expect(page.getByText('轻触重试')).toBeVisible()
   expect(mall.sent(order.refund)).toEqual([])
 
   await page.getByRole('button', { name: '提交' }).click()
@@ -94,7 +133,10 @@ test('evidence is not lost: a failed upload sends nothing and keeps the form', a
   expect(mall.sent(group.order.refund_preview)).toEqual([{ order_id: '203' }])
   expect(sent).toMatchObject({ type: '2', desc: '有几颗压坏了' })
   expect(sent).not.toHaveProperty('orderType')
-  expect(JSON.parse(String(sent!.pic_list))).toHaveLength(1)
+  expect(mall.sent(upload_image)).toHaveLength(3)
+  const kept = (JSON.parse(String(sent!.pic_list)) as string[]).map((address) => page.request.get(address))
+  const sizes = (await Promise.all(kept)).map(async (answer) => (await answer.body()).length)
+  expect(await Promise.all(sizes)).toEqual([100, 300])
   await page.getByRole('button', { name: '我知道了' }).click()
   await expect(page).toHaveURL(/\/pt\/orders\?status=4/)
 })

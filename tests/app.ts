@@ -27,8 +27,6 @@ function moveClock(by: number) {
 const ahead = moveClock(BEGIN - Date.now())
 
 interface Fixtures {
-  /** The folder of the built app. */
-  dist: string
   /** A demo mall of the test's own, with everything to steer it and to see what it was asked. */
   mall: Mall
   served: Awaited<ReturnType<typeof serveMall>>
@@ -49,9 +47,8 @@ export const test = base.extend<Fixtures>({
     },
     { auto: true },
   ],
-  dist: [process.env.APP_DIST ?? 'dist', { option: true }],
-  served: async ({ dist }, use) => {
-    const served = await serveMall(dist)
+  served: async ({}, use) => {
+    const served = await serveMall('dist')
     // What merchants do happens when a test says so.
     served.mall.state.merchantAtWork = false
     await use(served)

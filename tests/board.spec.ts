@@ -1,4 +1,5 @@
 import { temperature } from '../src/community/posts/temperature'
+import { useLikeMemory } from '../src/shell/member/useLikeMemory'
 import { ApiTable, button, expect, go, hold, row, tab, tap, test } from './app'
 
 const as = 103
@@ -8,6 +9,28 @@ test('the weather is told in degrees, and without a picture in a word', () => {
   const day = { low: '低温 9℃', high: '高温 18℃', pic_url: '/sun.svg' }
   expect(temperature({ today: day, yesterday: { type: '多云' } })).toBe(' 9℃~ 18℃')
   expect(temperature({ today: { ...day, pic_url: '' }, yesterday: { type: '多云' } })).toBe('多云 9℃~ 18℃')
+})
+
+test('likes are remembered exactly as their ids came', () => {
+  const kept = new Map<string, string>()
+  const localStorage = {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => void kept.set(key, value),
+  }
+  Object.assign(globalThis, { localStorage })
+  for (const [before, first, then, is] of [
+    [undefined, [0], [], [undefined, undefined, undefined]],
+    ['{damaged', [0], [], [undefined, undefined, undefined]],
+    [undefined, [0], [7], [true, true, false]],
+    [undefined, [], [7], [false, true, false]],
+    ['["7"]', [0], [7], [false, true, true]],
+  ] as const) {
+    kept.clear()
+    if (before) kept.set('good', before)
+    const { isLiked, remember } = useLikeMemory('good', [...first])
+    then.forEach(remember)
+    expect([0, 7, '7'].map(isLiked), String(before)).toEqual(is)
+  }
 })
 
 test('each category shows its own posts, however late the answers come', async ({ open, page, mall }) => {

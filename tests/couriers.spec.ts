@@ -103,11 +103,15 @@ test('an order has one courier, and is delivered and paid for once', async ({ op
 })
 
 test('one delivery, from the shop to the buyer; the hall knows on return', async ({ open, page, mall }) => {
+  for (const shop of mall.state.shops) shop.mobile = ''
   await open('/stores/tasks', { as })
   await page.getByRole('tab', { name: /^待取货/ }).click()
   await row(page, '网纹蜜瓜').getByText('网纹蜜瓜').click()
   await expect(page.getByLabel('路程')).toContainText(/[\d.]+ Km/)
   await expect(page.getByLabel('路程')).not.toContainText('送')
+  await tap(page, '联系商家')
+  await expect(dialog(page)).toContainText('商家未绑定手机号')
+  await tap(page, '我知道了')
   await tap(page, '我已取货')
   await tap(page, '我知道了')
   await expect(page.getByLabel('路程')).toContainText('送')

@@ -1,6 +1,6 @@
 import { beginOf, goodsIn, hourOf, saleOf } from '../demo/campaigns/state/slots'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, payBy, row, tab, tap, test } from './app'
 
 const { miaosha } = ApiTable
 
@@ -231,14 +231,28 @@ test('reviews of a flash-sale goods come when they are asked for', async ({ open
   openSale(mall, 1, 60)
   await open('/pages/miaosha/details/details?id=1')
   await expect(page.getByRole('timer')).toHaveText(/^00:5\d:\d\d$/)
-  expect(mall.sent(miaosha.comment_list)).toHaveLength(0)
+  const asked = () => mall.sent(miaosha.comment_list).map(({ page: at }) => at)
+  const toEnd = async () => {
+    await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
+    await drawn(page)
+  }
+  await toEnd()
+  expect(asked()).toEqual([])
   await tab(page, '评价').click()
   await expect(page.getByText('全部(26)')).toBeVisible()
+  // Whoever reads the description again needs no more of them.
+  await tab(page, '商品详情').click()
+  await toEnd()
+  expect(asked()).toEqual(['1'])
+  await tab(page, '评价').click()
   await expect(async () => {
     await page.mouse.wheel(0, 3000)
     await expect(page.getByText('- 没有更多了 -')).toBeVisible({ timeout: 500 })
   }).toPass()
-  expect(mall.sent(miaosha.comment_list).map(({ page: at }) => at)).toEqual(['1', '2', '3'])
+  expect(asked()).toEqual(['1', '2', '3'])
+
+  await page.getByRole('article').nth(3).getByLabel('放大第 2 张图片').click()
+  await expect(page.getByRole('dialog', { name: '大图' }).locator('img[src*=mint]')).toBeInViewport()
 })
 
 test('a goods whose sale begins soon can’t be bought before, and can then without a touch', async ({
@@ -255,4 +269,35 @@ test('a goods whose sale begins soon can’t be bought before, and can then with
   await page.clock.fastForward(101_000)
   await expect(page.getByText('距结束')).toBeVisible()
   await expect(button(page, '立即抢购')).toBeEnabled()
+})
+
+test('while the mall can’t be reached at the begin of a sale, it is asked less and less often', async ({
+  open,
+  page,
+  mall,
+}) => {
+  openSale(mall, NUTS, -100)
+  await page.clock.install()
+  await open(`/miaosha/goods?id=${NUTS}`, { as: 40 })
+  await expect(page.getByText('距开始')).toBeVisible()
+  let asked = 0
+  let breakOff = () => {}
+  await page.route(`**${miaosha.details}*`, async (route) => {
+    await new Promise<void>((broken) => {
+      breakOff = broken
+      asked++
+    })
+    await route.abort()
+  })
+  await page.clock.pauseAt(Date.now() + 110_000)
+  await expect.poll(() => asked).toBe(1)
+  for (const [at, seconds] of [2, 4, 8, 16, 32, 60, 60].entries()) {
+    const failed = page.waitForEvent('requestfailed')
+    breakOff()
+    await failed
+    await page.clock.runFor((seconds - 1) * 1000)
+    expect(asked).toBe(1 + at)
+    await page.clock.runFor(2000)
+    await expect.poll(() => asked).toBe(2 + at)
+  }
 })

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, test } from './app'
+import { ApiTable, button, expect, go, test } from './app'
+import { drag } from './finger'
 
 const { goods_attr_info, goods_detail, goods_poster } = ApiTable.default
 
@@ -264,6 +265,66 @@ test('a link that replaces the goods shows the new one from the start', async ({
   await expect(picker(page)).toBeHidden()
   await button(page, '立即购买').click()
   await expect(picker(page).getByLabel('购买数量')).toHaveValue('1')
+})
+
+test.describe('at the top of a goods', () => {
+  const modal = (page: Page) => page.getByRole('dialog', { name: '大图' })
+  const swipeLeft = (page: Page, y: number) => drag(page, [300, y], [60, y])
+  test.beforeEach(async ({ open, page }) => {
+    await open('/goods/list')
+    await page.getByRole('link', { name: /洛川红富士/ }).click()
+    await expect(page.getByText('1 / 4')).toBeVisible()
+  })
+
+  test('its pictures are shown at full size, from the one that was tapped', async ({ page }) => {
+    await swipeLeft(page, 200)
+    await expect(page.getByText('2 / 4')).toBeVisible()
+    await page.getByLabel('放大第 2 张图片').tap()
+    await expect(modal(page).locator('img[src*=green-apple]')).toBeInViewport()
+    await expect(async () => {
+      await swipeLeft(page, 400)
+      await expect(modal(page).locator('img[src*=basket]')).toBeInViewport({ timeout: 1000 })
+    }).toPass()
+    await modal(page).locator('img[src*=basket]').tap()
+    await expect(modal(page)).toBeHidden()
+
+    await page.getByLabel('放大第 2 张图片').tap()
+    await expect(modal(page)).toBeVisible()
+    await page.goBack()
+    await expect(modal(page)).toBeHidden()
+    await expect(page).toHaveURL(/goods\/detail/)
+    await page.goBack()
+    await expect(page).toHaveURL(/goods\/list/)
+  })
+
+  test('its video plays over the screen, and stops when the screen is left', async ({ page }) => {
+    await page.evaluate(() => (document.body.style.color = 'teal'))
+    const video = page.locator('video')
+    const paused = () => video.evaluate((player: HTMLVideoElement) => player.paused)
+
+    await page.getByLabel('播放视频').tap()
+    await expect(video).toBeInViewport()
+    await expect(modal(page)).toBeHidden()
+    await expect.poll(paused).toBe(false)
+    await page.getByLabel('关闭视频').tap()
+    await expect(video).toBeHidden()
+    expect(await paused()).toBe(true)
+
+    await page.getByLabel('播放视频').tap()
+    await expect.poll(paused).toBe(false)
+    await page.goBack()
+    await expect(video).toBeHidden()
+    expect(await paused()).toBe(true)
+
+    await page.getByLabel('播放视频').tap()
+    await expect.poll(paused).toBe(false)
+    const player = await video.elementHandle()
+    await go(page, '/stores/shops')
+    await expect(page.getByRole('heading', { name: '门店', exact: true })).toBeVisible()
+    expect(await player!.evaluate((element) => (element as HTMLVideoElement).paused)).toBe(true)
+    await expect(page.locator('body')).toHaveCSS('overflow', 'visible')
+    await expect(page.locator('body')).toHaveAttribute('style', 'color: teal;')
+  })
 })
 
 test('a poster is made again after a lost answer; a browser says how it is saved by hand', async ({

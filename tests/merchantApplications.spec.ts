@@ -33,6 +33,14 @@ test('a shop is applied for, refused, applied for again and opened', async ({ op
   await expect(page.getByLabel('市', { exact: true })).toHaveValue('0')
   await chooseArea(page)
   for (const label of [/营业执照/, /人像面/]) await page.getByLabel(label).setInputFiles(picture('a.png'))
+  // A picture that the mall refuses leaves the old one where it is.
+  const licence = page.getByRole('img', { name: '营业执照' })
+  await expect(licence).toBeVisible()
+  const address = (await licence.getAttribute('src'))!
+  mall.force(ApiTable.default.upload_image, { code: 1, msg: '图片无法识别' })
+  await page.getByLabel(/营业执照/).setInputFiles(picture('blurred.png'))
+  await expect(page.getByText('图片无法识别')).toBeVisible()
+  await expect(licence).toHaveAttribute('src', address)
   await page.goBack()
   await tap(page, '继续编辑')
   await tap(page, '提交')

@@ -175,7 +175,7 @@ test('the pick-up code is shown at once when it is ready, and fetched when not',
   await row(page, '奶油蛋糕').getByRole('button', { name: '核销码' }).click()
   await expect(code.getByRole('img')).toBeVisible()
   expect(mall.sent(order.get_qrcode)).toEqual([])
-  await code.click()
+  await code.getByRole('img').click()
   await expect(code).toHaveCount(0)
 
   const other = row(page, '香薰蜡烛').getByRole('button', { name: '核销码' })
@@ -185,6 +185,10 @@ test('the pick-up code is shown at once when it is ready, and fetched when not',
   await tap(page, '我知道了')
   await other.click()
   await expect(code.getByRole('img')).toBeVisible()
+  // Back closes it on the app's first screen, too.
+  await page.goBack()
+  await expect(code).toHaveCount(0)
+  await expect(other).toBeVisible()
 })
 
 test('Back shows the list as it was left, and fresh when an order was changed meanwhile', async ({

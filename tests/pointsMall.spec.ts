@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { sendOrder } from '../demo/mall/state/orderLife'
-import { ApiTable, button, dialog, expect, go, hold, row, signIn, tab, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, row, signIn, tab, tap, test } from './app'
 
 /** Collects points, and has orders in every state. */
 const as = 50
@@ -150,6 +150,20 @@ test('the money part is paid in WeChat, at once or later from the list', async (
   await expect(row(page, '胡桃木勺')).toContainText('待发货')
   const order = mall.state.orders.at(-1)!
   expect(order).toMatchObject({ kind: 'IN', points: 200, pay_price: 500, is_pay: 1 })
+})
+
+test.describe('where WeChat does not answer', () => {
+  test.use({ userAgent: 'MicroMessenger' })
+  test('the payment ends when the checkout is left', async ({ open, page }) => {
+    await open('/points/mall', { as: 1 })
+    await go(page, spoon)
+    const answered = page.waitForResponse((answer) => answer.url().includes(integral.submit))
+    await tap(page, '提交')
+    await (await answered).finished()
+    await drawn(page)
+    await page.goBack()
+    await expect(page.getByText('刚才的订单还没有')).toBeVisible()
+  })
 })
 
 test('an open order is paid once from the list; what is cancelled gives its points back', async ({
