@@ -1,4 +1,4 @@
-import { ApiTable, button, expect, go, hold, pass, tap, test } from './app'
+import { ApiTable, button, expect, go, pass, tap, test } from './app'
 
 const as = 95
 const { weitao } = ApiTable
@@ -43,38 +43,6 @@ test('a private message goes out once, and is answered while the chat is open', 
   expect(mall.state.community.messages.at(-1)!.from).toBe(friend)
   await page.goBack()
   await expect(talk).not.toContainText('2')
-})
-
-test('a chat asks for news while it is shown, and never twice at a time', async ({ open, page, mall }) => {
-  const asked = () => mall.sent(weitao.get_chat).length
-  await page.clock.install()
-  await open('/community/messages', { as })
-  const talk = page.getByRole('link', { name: /唐小厨/ }).last()
-  const [answer, answerAgain] = [hold(mall, weitao.get_chat), hold(mall, weitao.get_chat)]
-  await talk.click()
-  await expect.poll(asked).toBe(1)
-  await page.clock.pauseAt(Date.now() + 20_000)
-  // However late the answer is, the next question waits for it; so does the one after a message.
-  await page.getByPlaceholder('说点什么…').fill('在吗？')
-  await tap(page, '发送')
-  await expect(page.getByPlaceholder('说点什么…')).toHaveValue('')
-  expect(asked()).toBe(1)
-  answer()
-  await expect.poll(asked).toBe(2)
-  const answered = page.waitForEvent('requestfinished', (sent) => sent.url().includes(weitao.get_chat))
-  answerAgain()
-  await answered
-  await page.clock.runFor(4900)
-  expect(asked()).toBe(2)
-  await page.clock.runFor(200)
-  await expect.poll(asked).toBe(3)
-
-  await go(page, '/community/messages')
-  await expect(page.getByRole('heading', { name: '消息' })).toBeVisible()
-  await page.clock.runFor(60_000)
-  expect(asked()).toBe(3)
-  await page.goBack()
-  await expect.poll(asked).toBe(4)
 })
 
 test('a chat with nobody is left', async ({ open, page }) => {

@@ -340,6 +340,7 @@ test('paying through the phone asks for the channel first, and ends on the list'
     await open(checkout(26), { as: 40, on: { phone: 'app', pay } })
     await payBy(page, '线上支付')
     await page.goBack()
+    await expect(dialog(page)).toHaveCount(0)
     await expect(button(page, /^支付方式/)).toContainText('请选择')
     await payBy(page, '线上支付')
     await tap(dialog(page).filter({ hasText: '选择线上支付方式' }), channel)

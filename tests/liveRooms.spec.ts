@@ -106,6 +106,13 @@ test('two phones in one room: the stream plays, and each hears the other once', 
   mall,
 }) => {
   const room = mall.state.live.rooms.find(({ id }) => id === ROOM)!
+  /** A phone hears of the others when it asks the next time. */
+  const hear = (phone: Page, news: (soon: { timeout: number }) => Promise<unknown>) =>
+    expect(async () => {
+      await phone.clock.runFor(5000)
+      await news({ timeout: 500 })
+    }).toPass()
+  await page.clock.install()
   await open('/live/rooms', { as })
   await page
     .getByRole('link', { name: /苹果、可颂和草莓/ })
@@ -119,8 +126,10 @@ test('two phones in one room: the stream plays, and each hears the other once', 
   await expect.poll(() => isPlaying(page)).toBe(true)
   await expect(button(page, '播放视频')).toBeHidden()
 
-  const other = await friend(113, `/live/room?room_id=${ROOM}`)
-  await expect(page.getByText('贺小满 进入了直播间')).toHaveCount(1)
+  const other = await friend(113)
+  await other.clock.install()
+  await other.goto(`/#/live/room?room_id=${ROOM}`)
+  await hear(page, (soon) => expect(page.getByText('贺小满 进入了直播间')).toHaveCount(1, soon))
   await tap(other, '聊点什么吧～')
   await other.getByLabel('评论').fill('  草莓甜吗？ ')
   mall.force(live.comment, 'unanswered')
@@ -132,11 +141,41 @@ test('two phones in one room: the stream plays, and each hears the other once', 
   await other.getByLabel('评论').press('Enter')
   for (let at = 0; at < 3; at++) await likes(other).click()
   await expect(likes(other)).toHaveText('3523')
-  await expect(page.getByText('草莓甜吗？')).toHaveCount(1)
-  await expect(likes(page)).toHaveText('3523')
+  await hear(other, () => expect.poll(() => room.likes, { timeout: 500 }).toBe(3523))
+  await hear(page, (soon) => expect(page.getByText('草莓甜吗？')).toHaveCount(1, soon))
+  await hear(page, (soon) => expect(likes(page)).toHaveText('3523', soon))
   await expect(likes(other)).toHaveText('3523')
   expect(room.likes).toBe(3523)
   expect(room.comments.filter(({ content }) => content === '草莓甜吗？')).toHaveLength(1)
+})
+
+test('however late an answer is, a room asks for news once at a time', async ({ open, page, mall }) => {
+  const room = mall.state.live.rooms.find(({ id }) => id === ROOM)!
+  // The browser itself keeps a second question back that is the same, so the mall would not see it.
+  let asked = 0
+  page.on('request', (sent) => void (asked += Number(sent.url().includes(live.comment_list))))
+  await page.clock.install()
+  await open(`/live/room?room_id=${ROOM}`, { as })
+  await expect(page.getByText('欢迎大家')).toBeVisible()
+  await tap(page, '聊点什么吧～')
+  const [answer, answerAgain] = [hold(mall, live.comment_list), hold(mall, live.comment_list)]
+  await page.clock.pauseAt(Date.now() + 20_000)
+  await expect.poll(() => asked).toBe(2)
+  // A comment wants to be seen at once, and waits for that answer, too.
+  await page.getByLabel('评论').fill('草莓甜吗？')
+  await page.getByLabel('评论').press('Enter')
+  await expect(page.getByText('评论成功')).toBeVisible()
+  await page.clock.runFor(20_000)
+  expect(asked).toBe(2)
+  answer()
+  await expect.poll(() => asked).toBe(3)
+  say(mall.state, room, { user_id: 0, nickname: '小鹿', type: 1, content: '很甜' })
+  answerAgain()
+  await expect(page.getByText('很甜')).toBeVisible()
+  await page.clock.runFor(4900)
+  expect(asked).toBe(3)
+  await page.clock.runFor(200)
+  await expect.poll(() => asked).toBe(4)
 })
 
 test('after a look at a goods the room goes on, and nothing plays or polls meanwhile', async ({

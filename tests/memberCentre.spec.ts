@@ -166,12 +166,14 @@ test.describe('signing out', () => {
   })
 
   test('refused or lost, the member stays', async ({ open, page, mall }) => {
+    await page.clock.install()
     await open('/account/centre', { as })
     for (const how of [{ code: 1, msg: '不行' }, 'lost'] as const) {
       mall.force(logout, how)
       await tap(page, '切换用户')
       await tap(page, '退出')
       await expect(page.getByText('退出登录失败')).toBeVisible()
+      await page.clock.runFor(2000)
       await expect(page.getByText('退出登录失败')).toBeHidden()
     }
     await go(page, '/account/favorites')

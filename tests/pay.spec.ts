@@ -88,6 +88,7 @@ test('a refused order keeps what was entered; an order that exists is only paid'
   page,
   mall,
 }) => {
+  await page.clock.install()
   await open(nuts, { as: 1 })
   await page.getByPlaceholder('选填，给商家留言').fill('放门口')
   await payBy(page, '微信支付')
@@ -107,6 +108,7 @@ test('a refused order keeps what was entered; an order that exists is only paid'
     if (how) mall.force(order.app_pay_data, how)
     await submit(page)
     await expect(page.getByText(told)).toBeVisible()
+    await page.clock.runFor(2000)
     await expect(page.getByText(told)).toBeHidden()
   }
   await payBy(page, '余额支付')

@@ -105,7 +105,9 @@ test.describe('the pond', () => {
       await page.clock.runFor(500)
       expect(await lit()).toBe(stands)
       await button(page, /^抽奖/).click()
-      await expect(page.getByRole('button', { name: '继续抽奖' })).toBeVisible({ timeout: 8000 })
+      await expect.poll(() => mall.sent(pond.lottery).length).toBe(2)
+      await run(page)
+      await expect(page.getByRole('button', { name: '继续抽奖' })).toBeVisible()
     })
 })
 

@@ -85,12 +85,14 @@ test("an own amount is paid in WeChat's browser; no gift is believed that the ap
 })
 
 test('a lost answer charges nobody, and the next try pays once', async ({ open, page, mall }) => {
+  await page.clock.install()
   await open('/account/recharge', { as, on: paid })
   await button(page, /^50元/).click()
   for (const how of ['lost', 'unanswered'] as const) {
     mall.force(recharge.submit, how)
     await tap(page, '立即充值')
     await expect(page.getByText('网络不给力，请稍后再试')).toBeVisible()
+    await page.clock.runFor(2000)
     await expect(page.getByText('网络不给力，请稍后再试')).toBeHidden()
   }
   mall.force(recharge.submit, { code: 1, msg: '充值人数较多，请稍后' })
