@@ -163,6 +163,34 @@ test('a photo of several megabytes goes out with a refund, made smaller', async 
   expect(kept.length).toBeLessThanOrEqual(1_048_576)
 })
 
+test('a photo, however small, says nothing of the place where it was taken', async ({ open, page, mall }) => {
+  await open('/order/refund?id=203&pageType=PINTUAN', { as })
+  await page.getByLabel('退款原因').fill('有几颗压坏了')
+  const photo = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 40, height: 30 })
+    return canvas.toDataURL('image/jpeg').split(',')[1]!
+  })
+  const drawn = Buffer.from(photo, 'base64')
+  const place = Buffer.from('Exif\0\0 34.61866 N, 112.46403 E')
+  const length = Buffer.alloc(2)
+  length.writeUInt16BE(place.length + 2)
+  const taken = Buffer.concat([
+    drawn.subarray(0, 2),
+    Buffer.from([0xff, 0xe1]),
+    length,
+    place,
+    drawn.subarray(2),
+  ])
+  const file = { name: 'damage.jpg', mimeType: 'image/jpeg', buffer: taken }
+  await page.locator('input[type=file]').first().setInputFiles(file)
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('申请已提交')).toBeVisible()
+  const [address] = JSON.parse(String(mall.sent(order.refund)[0]!.pic_list)) as string[]
+  const kept = await (await page.request.get(address!)).body()
+  expect(kept.subarray(0, 2).toString('hex')).toBe('ffd8')
+  expect(kept.includes('112.46403')).toBe(false)
+})
+
 test('what cannot be asked for is told before the screen is left', async ({ open, page, mall }) => {
   await open('/order/detail?id=109', { as })
   const cases = [

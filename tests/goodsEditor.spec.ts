@@ -255,6 +255,37 @@ test('nobody loses a half-filled goods by a step back', async ({ open, page }) =
   await expect(row(page, '年货礼盒')).toBeVisible()
 })
 
+test('Back closes the wheels before it asks about the goods, also on the first screen of the app', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const answer = hold(mall, ApiTable.default.upload_image)
+  await open(
+    `/merchant-office/goods-editor?mch_id=${mall.state.members.find(({ id }) => id === as)!.keeps_mch}`,
+    { as },
+  )
+  await page.getByLabel('添加图片').setInputFiles(picture('a.png'))
+  await tap(page, /^商品分类/)
+  const wheels = page.getByRole('dialog')
+  await expect(wheels).toBeVisible()
+  const share = page.getByText(/^\d+%$/)
+  await expect(share).toHaveCount(1)
+  // Only now something would be lost.
+  answer()
+  await expect(share).toHaveCount(0)
+  await page.goBack()
+  await expect(wheels).toBeHidden()
+  for (let step = 0; step < 2; step++) {
+    await page.goBack()
+    await tap(page, '继续编辑')
+    await expect(page.getByText('还没有保存')).toBeHidden()
+  }
+  await page.goBack()
+  await tap(page, '离开')
+  await expect(page).toHaveURL(/#\/$/)
+})
+
 test('whoever leaves before a goods is saved finds it in the list as it is then', async ({
   open,
   page,

@@ -6,6 +6,8 @@ export interface FileRules {
   anyCase?: boolean
   /** In bytes. */
   maxSize?: number
+  /** Wider pictures are made smaller, in px. */
+  width?: number
   /** What is said of a file of another type, where the screen has words of its own. */
   wrongType?: string
 }

@@ -34,18 +34,22 @@ async function drawn(picture: HTMLImageElement, scale: number, quality: number) 
   return new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality))
 }
 
-/** Makes a picture fit. GIFs, which may move, and what can't be read stay as they are. */
+/**
+ * Makes a picture fit. Photos are drawn anew in any case: phones write into them where they were taken. GIFs, which may
+ * move, and what can't be read stay as they are.
+ */
 export async function smallerPicture(
   file: File,
   { maxSize = Infinity, width = Infinity, height = Infinity, quality = 0.8 }: Fit,
 ) {
-  const bounded = width < Infinity || height < Infinity
+  const isPhoto = file.type === 'image/jpeg'
+  const bounded = width < Infinity || height < Infinity || isPhoto
   if (!/^image\/(?!gif)/.test(file.type) || (!bounded && file.size <= maxSize)) return file
   const picture = await read(file).catch(() => undefined)
   if (!picture) return file
   const { naturalWidth, naturalHeight } = picture
   const fitting = Math.min(1, width / naturalWidth, height / naturalHeight)
-  if (fitting === 1 && file.size <= maxSize) return file
+  if (fitting === 1 && file.size <= maxSize && !isPhoto) return file
 
   let scale = Math.min(fitting, Math.sqrt(PIXELS / (naturalWidth * naturalHeight)))
   for (let tries = 0; tries < 6; tries++) {

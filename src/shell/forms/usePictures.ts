@@ -44,10 +44,10 @@ export function usePictures(addresses: Ref<string[]>, rules: () => PictureRules)
   )
 
   async function take(chosen: File[]) {
-    const { max, types = pictureTypes, anyCase, maxSize, late, onlyNew } = rules()
+    const { max, types = pictureTypes, anyCase, maxSize, width, late, onlyNew } = rules()
     const files: File[] = []
     for (const file of chosen)
-      files.push(refusalOf(file, { types, anyCase }) ? file : await smallerPicture(file, { maxSize }))
+      files.push(refusalOf(file, { types, anyCase }) ? file : await smallerPicture(file, { maxSize, width }))
     const held = pictures.value.filter(({ file }) => file || !onlyNew).length
     const { taken, refusal } = sift(files, held, max, { types, anyCase, maxSize })
     if (refusal) $toast(refusal)

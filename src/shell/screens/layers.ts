@@ -25,8 +25,11 @@ router.beforeEach((to, from) => {
   return !closed || gone! >= 0
 })
 router.afterEach(() => {
+  const tookSecond = gone === 0
   gone = undefined
   again = !!history.state.again
+  // What lies below what was closed wants a step, too.
+  if (tookSecond && layers.length) keepApp()
 })
 
 addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeLayer())
@@ -53,14 +56,18 @@ export function keepApp() {
   again = true
 }
 
-/** For what lies over every screen: Back and Escape close it and leave the screen alone. */
-export function stackLayer(open: () => boolean, close: () => void) {
+/**
+ * For what lies over every screen: Back and Escape close it and leave the screen alone. What lies "below" is closed last,
+ * whatever came first.
+ */
+export function stackLayer(open: () => boolean, close: () => void, place: 'above' | 'below' = 'above') {
   const forget = () => {
-    const place = layers.indexOf(close)
-    if (place >= 0) layers.splice(place, 1)
+    const at = layers.indexOf(close)
+    if (at >= 0) layers.splice(at, 1)
   }
   function follow(shown: boolean) {
     if (!shown) return forget()
+    if (place === 'below') return void layers.unshift(close)
     layers.push(close)
     opened = performance.now()
   }

@@ -1,7 +1,7 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { once } from '../buttons/once'
 import { $ask } from './feedback'
-import { stackLayer } from './layers'
+import { keepApp, stackLayer } from './layers'
 import { router } from './router'
 import { goBack, useScreen } from './screens'
 
@@ -26,6 +26,8 @@ export function useLeaveQuestion(isUnsaved: () => boolean) {
     letPass()
     goBack()
   })
-  stackLayer(() => shown.value && !passes.value && isUnsaved(), ask)
+  const asks = () => shown.value && !passes.value && isUnsaved()
+  stackLayer(asks, ask, 'below')
+  watch(asks, (now) => now && keepApp(), { immediate: true, flush: 'sync' })
   return letPass
 }
