@@ -190,6 +190,7 @@ test('a category is made once after a lost answer, stands in the shop, and goes 
   await tap(item, '更多')
   await tap(item, '隐藏')
   await tap(page, '否')
+  await expect(button(page, '否')).toHaveCount(0)
   await tap(item, '隐藏')
   await tap(page, '是')
   await expect(button(item, '显示')).toBeVisible()

@@ -123,6 +123,7 @@ test('goods leave the rooms after a question; what was refused stays', async ({ 
   await expect(page.getByText('直播中不能移除')).toBeVisible()
   await tap(apple, '移除')
   await tap(dialog(page), '否')
+  await expect(button(page, '否')).toHaveCount(0)
   await tap(apple, '移除')
   await tap(dialog(page), '是')
   await expect(page.getByText('移除成功')).toBeVisible()

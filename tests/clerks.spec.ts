@@ -1,6 +1,6 @@
 import { askedOrder } from '../src/work/clerk/askedOrder'
 import { ordersText } from '../src/work/clerk/summary'
-import { ApiTable, dialog, expect, go, row, signIn, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, signIn, tab, tap, test } from './app'
 
 const { order, integral } = ApiTable
 /** Hands out what is collected in shop 1. */
@@ -17,6 +17,7 @@ test('a points order is handed out once, by the clerk of its shop who scanned it
   await expect(page.getByRole('region', { name: '价格明细' })).toContainText('400积分+¥9.9')
   await tap(page, '确认核销')
   await tap(page, '否')
+  await expect(button(page, '否')).toHaveCount(0)
   expect(mall.sent(integral.order.clerk)).toEqual([])
   await tap(page, '确认核销')
   await page.getByRole('button', { name: '是', exact: true }).dblclick()

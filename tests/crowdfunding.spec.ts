@@ -72,6 +72,7 @@ test('somebody backs an idea with coupon and points; it succeeds, and the parcel
   await page.goBack()
   await tap(order, '确认收货')
   await tap(page, '否')
+  await expect(button(page, '否')).toHaveCount(0)
   expect(mall.sent(crowdfunding.order_confirm)).toHaveLength(0)
   await tap(order, '确认收货')
   await tap(page, '是')

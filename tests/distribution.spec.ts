@@ -48,6 +48,7 @@ test('by the mall store, a tap is enough; No and Back apply for nothing', async 
   await go(page, '/distribution/center')
   await tap(page, '立即前往')
   await tap(page, '否')
+  await expect(button(page, '否')).toHaveCount(0)
   await tap(page, '立即前往')
   await page.goBack()
   expect(mall.sent(share.apply)).toEqual([])

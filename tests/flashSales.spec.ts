@@ -152,6 +152,7 @@ test('orders are cancelled, collected, received and reviewed from their list', a
   await open('/miaosha/orders?status=0', { as: 40 })
   await tap(row(page, '阳光玫瑰'), '取消')
   await tap(page, '否')
+  await expect(button(page, '否')).toHaveCount(0)
   expect(mall.sent(miaosha.order_revoke)).toHaveLength(0)
   await tap(row(page, '阳光玫瑰'), '取消')
   await tap(page, '是')

@@ -393,6 +393,7 @@ test('an open order is cancelled by "是" alone, and paid in the way that was ch
   await expect(dialog(page)).toHaveCount(0)
   await tap(unpaid, '取消订单')
   await tap(page, '否')
+  await expect(button(page, '否')).toHaveCount(0)
   expect(mall.sent(group.order.revoke)).toHaveLength(0)
 
   await tap(unpaid, '付款')

@@ -230,6 +230,7 @@ test('following takes a tap, no longer following a question; a room without anyt
   await expect(page.locator('video')).toHaveCount(0)
   await tap(page, '已关注')
   await tap(dialog(page), '否')
+  await expect(button(page, '否')).toHaveCount(0)
   mall.force(live.follow_status, { code: 1, msg: '操作太频繁' })
   await tap(page, '已关注')
   await tap(dialog(page), '是')

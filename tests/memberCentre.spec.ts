@@ -241,6 +241,7 @@ test.describe('becoming a distributor', () => {
     mall.force(share.apply, { code: 1, msg: '暂不开放' })
     await entry(page).click()
     await tap(page, '否')
+    await expect(button(page, '否')).toHaveCount(0)
     await entry(page).click()
     await tap(page, '是')
     await expect.poll(() => mall.sent(share.apply).length).toBe(1)

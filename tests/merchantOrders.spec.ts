@@ -136,6 +136,7 @@ test('without logistics only 是 sends; delivery services come for what stays in
   }
   await choose()
   await tap(page, '否')
+  await expect(button(page, '否')).toHaveCount(0)
   await expect(none).toBeChecked()
   await tap(page, '确定')
   await expect(button(page, '是')).toBeVisible()
