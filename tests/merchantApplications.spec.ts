@@ -134,6 +134,31 @@ test('an application that could not be read looks like none on no screen', async
   }
 })
 
+test('Back asks before a half-filled form is lost', async ({ open, page }) => {
+  await open('/account/centre', { as: 80 })
+  for (const [path, field] of [
+    ['supplier', '供货商名称'],
+    ['pickup-point', '名称'],
+    ['settings', '店铺名称'],
+  ] as const) {
+    const typed = page.getByLabel(field, { exact: true })
+    await go(page, `/merchant-office/${path}`)
+    await expect(typed).toBeVisible()
+    await page.goBack()
+    await expect(page).toHaveURL(/centre$/)
+
+    await go(page, `/merchant-office/${path}`)
+    await typed.fill('青禾')
+    await page.goBack()
+    await tap(page, '继续编辑')
+    await expect(page.getByText('还没有保存')).toBeHidden()
+    await expect(typed).toHaveValue('青禾')
+    await page.goBack()
+    await tap(page, '离开')
+    await expect(page).toHaveURL(/centre$/)
+  }
+})
+
 test('a supplier is told what is missing, waits, and copies an address', async ({ open, page, mall }) => {
   await open('/merchant-office/supplier', { as: 84 })
   await tap(page, '提交申请')
