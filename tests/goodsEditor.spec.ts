@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
 
 const as = 80
@@ -7,6 +8,16 @@ const pixel = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
   'base64',
 )
+/** A white line, so wide. */
+function bitmap(width: number) {
+  const header = Buffer.alloc(54)
+  header.write('BM')
+  for (const [at, value] of Object.entries({ 2: 54 + width * 3, 10: 54, 14: 40, 18: width, 22: 1 }))
+    header.writeUInt32LE(value, Number(at))
+  header.writeUInt16LE(1, 26)
+  header.writeUInt16LE(24, 28)
+  return Buffer.concat([header, Buffer.alloc(width * 3, 255)])
+}
 const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: pixel })
 
 test('a merchant adds a goods with two groups of specifications, and a shopper finds it', async ({
@@ -107,6 +118,8 @@ test('an edit changes nothing but what was changed, in the text and beside it', 
   mall,
 }) => {
   const gift = mall.state.goods.find(({ name }) => name.includes('年货礼盒'))!
+  // One size is sold out.
+  gift.combinations[1]!.num = 0
   const before = structuredClone(gift)
   await open(`/merchant-office/goods-editor?mch_id=${gift.mch_id}&id=${gift.id}`, { as })
   await page.getByLabel('商品名称').fill('伏牛山中秋礼盒')
@@ -199,6 +212,64 @@ test('what is sold while a goods is edited stays sold', async ({ open, page, mal
   expect(stocks('沙地花生')).toEqual([0])
 })
 
+test('what is missing comes into view, while every kind of picture is on its way', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const answer = hold(mall, ApiTable.default.upload_image, 3)
+  await open(
+    `/merchant-office/goods-editor?mch_id=${mall.state.members.find(({ id }) => id === as)!.keeps_mch}`,
+    { as },
+  )
+  const gif = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64')
+  await page.getByLabel('添加图片').setInputFiles([
+    { name: 'IMG_1.JPEG', mimeType: 'image/jpeg', buffer: pixel },
+    { name: 'b.gif', mimeType: 'image/gif', buffer: gif },
+    { name: 'wide.bmp', mimeType: 'image/bmp', buffer: bitmap(2400) },
+  ])
+  await expect(page.getByAltText('商品图片3')).toHaveJSProperty('naturalWidth', 1600)
+
+  async function expectAsked(words: string, field: Locator) {
+    await tap(page, '添加')
+    await tap(dialog(page), '确认')
+    await expect(page.getByText(words)).toBeVisible()
+    await expect(field).toBeFocused()
+    await expect(field).toBeInViewport()
+  }
+  const name = page.getByLabel('商品名称')
+  await expectAsked('请输入商品名称', name)
+  await name.fill('山棉围巾')
+  for (const label of ['成本价', '原价', '售价']) await page.getByLabel(label).fill('30')
+  await page.getByRole('switch').first().click()
+  await page.getByLabel('商品服务').scrollIntoViewIfNeeded()
+  // The stock is locked: it is that of the specifications.
+  await expectAsked('商品库存不得为空', page.getByLabel('规格名'))
+  answer()
+  await expect(page.getByText(/^\d+%$/)).toHaveCount(0)
+  expect(mall.sent(ApiTable.default.upload_image)).toHaveLength(3)
+})
+
+test('a quick second tap makes no second specification, and takes no second one away', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { mch_id, id } = mall.state.goods.find(({ name }) => name.includes('年货礼盒'))!
+  await open(`/merchant-office/goods-editor?mch_id=${mch_id}&id=${id}`, { as })
+  const groups = page.getByRole('button', { name: /^删除规格/ })
+  await expect(groups).toHaveCount(2)
+  await page.getByLabel('规格名').fill('颜色')
+  await page
+    .locator('form', { has: page.getByLabel('规格名') })
+    .last()
+    .getByRole('button')
+    .dblclick()
+  await expect(groups).toHaveCount(3)
+  await groups.first().dblclick()
+  await expect(groups).toHaveCount(2)
+})
+
 test('a picture that fails on its way into the text keeps the goods from being saved without it', async ({
   open,
   page,
@@ -265,13 +336,13 @@ test('Back closes the wheels before it asks about the goods, also on the first s
     `/merchant-office/goods-editor?mch_id=${mall.state.members.find(({ id }) => id === as)!.keeps_mch}`,
     { as },
   )
-  await page.getByLabel('添加图片').setInputFiles(picture('a.png'))
   await tap(page, /^商品分类/)
   const wheels = page.getByRole('dialog')
   await expect(wheels).toBeVisible()
+  // Only now something would be lost.
+  await page.getByLabel('添加图片').setInputFiles(picture('a.png'))
   const share = page.getByText(/^\d+%$/)
   await expect(share).toHaveCount(1)
-  // Only now something would be lost.
   answer()
   await expect(share).toHaveCount(0)
   await page.goBack()
@@ -341,6 +412,55 @@ test('the shelf: words, tabs, and what is tapped there', async ({ open, page, ma
   await tap(dialog(page), '是')
   await expect(honey).toHaveCount(0)
   expect(mall.sent(goods.delete)).toHaveLength(1)
+})
+
+test('a goods that was put on sale says so, though its row came anew meanwhile', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const mine = mall.state.goods.find(({ name }) => name.includes('年货礼盒'))!
+  await open('/merchant-office/goods?status=4', { as })
+  const lookAgain = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  const off = row(page, '年货礼盒').getByText('未上架')
+  const more = row(page, '年货礼盒').getByRole('button', { name: '更多' })
+  async function takeOff() {
+    mine.status = 0
+    await lookAgain()
+    await expect(off).toBeVisible()
+    await more.click()
+  }
+  await takeOff()
+  const answer = hold(mall, goods.set_status)
+  await tap(page, '上架')
+  const renewed = page.waitForResponse(`**${goods.list}?*`)
+  await lookAgain()
+  await renewed
+  answer()
+  await expect(page.getByText('上架成功')).toBeVisible()
+  await expect(off).toHaveCount(0)
+
+  // The list's answer is older than the step, and comes after it.
+  await expect(page.getByText('上架成功')).toBeHidden()
+  await takeOff()
+  let arrive = () => {}
+  const arrived = new Promise<void>((come) => (arrive = come))
+  const asked = page.waitForRequest(`**${goods.list}?*`)
+  await page.route(
+    `**${goods.list}?*`,
+    async (route) => {
+      const response = await route.fetch()
+      await arrived
+      await route.fulfill({ response })
+    },
+    { times: 1 },
+  )
+  await lookAgain()
+  await asked
+  await tap(page, '上架')
+  await expect(page.getByText('上架成功')).toBeVisible()
+  arrive()
+  await expect(off).toHaveCount(0)
 })
 
 test('who puts goods on sale one by one finds all the others, too', async ({ open, page, mall }) => {

@@ -90,8 +90,16 @@ test('what keeps a goods from being saved', () => {
   const row = { ...getAttrList([group('颜色', '红')])[0]!, price: '5', num: '0' }
   const nameless = { ...row, attr_list: [{ ...row.attr_list[0]!, attr_name: '' }] }
   const specs = { use_attr_btn: true, price: '', goods_num: 0 }
+  const soldOut = {
+    ...stored,
+    goods: { ...stored.goods!, goods_num: 0 },
+    checked_attr_list: [{ ...row, num: 0 }],
+  }
   for (const [typed, problem, edited = mine] of [
     [{}, undefined],
+    // What the mall has given is an answer, also where nothing is left.
+    [fieldsOf(soldOut), undefined],
+    [{ ...fieldsOf(soldOut), use_attr_btn: true }, undefined],
     [{ pic_url: [], goods_name: '' }, '请上传商品图片'],
     [{ goods_name: '' }, '请输入商品名称'],
     [{ unit: '' }, '请输入单位'],
@@ -114,10 +122,10 @@ test('what keeps a goods from being saved', () => {
     [{ detail: '' }, '请添加商品详情图', { mch_id: '8', id: 0 }],
   ] as const)
     expect(
-      goodsProblem({ ...fieldsOf(stored), ...(typed as object) }, stored, edited),
+      goodsProblem({ ...fieldsOf(stored), ...(typed as object) }, stored, edited)?.msg,
       JSON.stringify(typed),
     ).toBe(problem)
-  expect(goodsProblem(fieldsOf(stored), { ...stored, goods_cat_list: undefined }, mine)).toBe(
+  expect(goodsProblem(fieldsOf(stored), { ...stored, goods_cat_list: undefined }, mine)?.msg).toBe(
     '请设置商品分类',
   )
 })

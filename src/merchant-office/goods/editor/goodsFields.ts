@@ -9,6 +9,12 @@ export interface Edited {
   id: Numeric
 }
 
+/**
+ * A stock that the mall has given is an answer, also when nothing is left. In the fields the number 0 stands where nobody has
+ * typed anything yet.
+ */
+const given = (stock: Numeric) => (stock === 0 ? '0' : stock)
+
 /** What the editor starts from: the stored goods, or what a new one has. */
 export function fieldsOf(answer: GoodsForm) {
   const { goods, goods_cat_list, goods_mch_cat_list, freight_list = [] } = answer
@@ -19,11 +25,11 @@ export function fieldsOf(answer: GoodsForm) {
     cost_price: goods?.cost_price ?? '',
     original_price: goods?.original_price ?? '',
     price: goods?.price ?? '',
-    goods_num: goods?.goods_num ?? '',
+    goods_num: given(goods?.goods_num ?? ''),
     weight: goods?.weight ?? 0,
     use_attr_btn: isOn(goods?.use_attr),
     attr_group_list: answer.attr_group_list ?? [],
-    checked_attr_list: (answer.checked_attr_list ?? []).map((row) => ({ ...row })),
+    checked_attr_list: (answer.checked_attr_list ?? []).map((row) => ({ ...row, num: given(row.num) })),
     /** Shown, and added to those that the goods has. */
     current_cat: goods_cat_list?.[0],
     current_mch_cat: goods_mch_cat_list?.[0],
@@ -46,53 +52,67 @@ export type GoodsFields = ReturnType<typeof fieldsOf>
  * editor was open stays sold.
  */
 export function withStockOf(now: GoodsForm, fields: GoodsFields, opened: GoodsForm): GoodsFields {
-  const { goods_num, checked_attr_list } = fields
+  const [before, after] = [fieldsOf(opened), fieldsOf(now)]
   return {
     ...fields,
-    goods_num: goods_num === opened.goods?.goods_num ? (now.goods?.goods_num ?? goods_num) : goods_num,
-    checked_attr_list: checked_attr_list.map((row) => {
-      const [before, after] = [opened, now].map(({ checked_attr_list: rows = [] }) =>
-        rows.find((each) => isSameCombination(each, row)),
+    goods_num: fields.goods_num === before.goods_num ? after.goods_num : fields.goods_num,
+    checked_attr_list: fields.checked_attr_list.map((row) => {
+      const [old, stored] = [before, after].map(({ checked_attr_list }) =>
+        checked_attr_list.find((each) => isSameCombination(each, row)),
       )
-      return after && row.num === before?.num ? { ...row, num: after.num } : row
+      return stored && row.num === old?.num ? { ...row, num: stored.num } : row
     }),
   }
 }
 
-/** The number 0 stands where nobody has typed anything yet; a typed "0" is an answer. */
+/** A typed "0" is an answer. */
 const isMissing = (value?: Numeric) => !value
 
-const priceProblem = (name: string, price: Numeric) => {
-  if (isMissing(price)) return `请输入${name}`
-  if (Number(price) < 0) return `${name}不能小于0`
+/** The field that has to be changed goes by its name in the form; a row's fields have its place behind theirs. */
+type Check = [isWrong: boolean, field: string, msg: string]
+
+const priceChecks = (field: string, name: string, price: Numeric): Check[] => [
+  [isMissing(price), field, `请输入${name}`],
+  [Number(price) < 0, field, `${name}不能小于0`],
+]
+const rowChecks = (
+  { attr_list, price, num }: GoodsFields['checked_attr_list'][number],
+  at: number,
+): Check[] => [
+  [!attr_list[0]?.attr_name, 'attr_group_name', '请输入规格名'],
+  [isMissing(price), `price${at}`, '请输入规格售价'],
+  [isMissing(num), `num${at}`, '请输入规格库存'],
+]
+function saleChecks({ use_attr_btn, checked_attr_list: rows, price, goods_num }: GoodsFields): Check[] {
+  if (use_attr_btn && rows.length) return rows.flatMap(rowChecks)
+  return [
+    [isMissing(price), 'price', '请输入售价'],
+    // With specifications the stock is theirs.
+    [isMissing(goods_num), use_attr_btn ? 'attr_group_name' : 'goods_num', '商品库存不得为空'],
+    [Number(price) < 0.01, 'price', '售价不能低于0.01元'],
+  ]
 }
 
-function rowProblem({ attr_list, price, num }: GoodsFields['checked_attr_list'][number]) {
-  if (!attr_list[0]?.attr_name) return '请输入规格名'
-  if (isMissing(price)) return '请输入规格售价'
-  if (isMissing(num)) return '请输入规格库存'
-}
-
-function saleProblem({ use_attr_btn, checked_attr_list: rows, price, goods_num }: GoodsFields) {
-  if (use_attr_btn && rows.length) return rows.map(rowProblem).find(Boolean)
-  if (isMissing(price)) return '请输入售价'
-  if (isMissing(goods_num)) return '商品库存不得为空'
-  if (Number(price) < 0.01) return '售价不能低于0.01元'
-}
-
-/** The first thing that keeps a goods from being saved, in words for the user. */
-export function goodsProblem(fields: GoodsFields, stored: GoodsForm, { mch_id, id }: Edited) {
-  if (!fields.pic_url.length) return '请上传商品图片'
-  if (!fields.goods_name) return '请输入商品名称'
-  if (!stored.goods_cat_list) return '请设置商品分类'
-  if (Number(mch_id) && !stored.goods_mch_cat_list) return '请设置店铺分类'
-  if (!fields.unit) return '请输入单位'
-  return (
-    priceProblem('成本价', fields.cost_price) ??
-    priceProblem('原价', fields.original_price) ??
-    saleProblem(fields) ??
-    (!Number(id) && !fields.detail ? '请添加商品详情图' : undefined)
-  )
+/** The first thing that keeps a goods from being saved. Fields whose pictures are still `coming` count as filled in. */
+export function goodsProblem(
+  fields: GoodsFields,
+  stored: GoodsForm,
+  { mch_id, id }: Edited,
+  coming: { pic_url?: boolean; detail?: boolean } = {},
+) {
+  const checks: Check[] = [
+    [!fields.pic_url.length && !coming.pic_url, 'pic_url', '请上传商品图片'],
+    [!fields.goods_name, 'goods_name', '请输入商品名称'],
+    [!stored.goods_cat_list, 'current_cat', '请设置商品分类'],
+    [!!Number(mch_id) && !stored.goods_mch_cat_list, 'current_mch_cat', '请设置店铺分类'],
+    [!fields.unit, 'unit', '请输入单位'],
+    ...priceChecks('cost_price', '成本价', fields.cost_price),
+    ...priceChecks('original_price', '原价', fields.original_price),
+    ...saleChecks(fields),
+    [!Number(id) && !fields.detail && !coming.detail, 'detail', '请添加商品详情图'],
+  ]
+  const failed = checks.find(([isWrong]) => isWrong)
+  return failed && { field: failed[1], msg: failed[2] }
 }
 
 /** What the editor doesn't show: a stored goods keeps its own. */
