@@ -378,6 +378,21 @@ test('whoever leaves before a goods is saved finds it in the list as it is then'
   await expect(row(page, '礼盒')).toHaveCount(0)
 })
 
+test('whoever wants to leave while a goods is saved is not kept once it is', async ({ open, page, mall }) => {
+  await open('/merchant-office/goods?status=3', { as })
+  await tap(row(page, '润手霜'), '更多')
+  await page.getByRole('link', { name: '编辑' }).click()
+  await page.getByLabel('商品名称').fill('山茶护手霜')
+  const answer = hold(mall, edit)
+  await tap(page, '保存')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('正在保存')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('还没有保存')).toBeVisible()
+  answer()
+  await expect(row(page, '山茶护手霜')).toBeVisible()
+})
+
 test('the shelf: words, tabs, and what is tapped there', async ({ open, page, mall }) => {
   await open('/merchant-office/goods', { as })
   await expect(row(page, '年货礼盒')).toBeVisible()
@@ -414,7 +429,7 @@ test('the shelf: words, tabs, and what is tapped there', async ({ open, page, ma
   expect(mall.sent(goods.delete)).toHaveLength(1)
 })
 
-test('a goods that was put on sale says so, though its row came anew meanwhile', async ({
+test('a row says what has become of its goods, though it came anew meanwhile', async ({
   open,
   page,
   mall,
@@ -461,6 +476,13 @@ test('a goods that was put on sale says so, though its row came anew meanwhile',
   await expect(page.getByText('上架成功')).toBeVisible()
   arrive()
   await expect(off).toHaveCount(0)
+
+  // A colleague has deleted it.
+  await more.click()
+  mine.is_delete = 1
+  await tap(page, '下架')
+  await expect(page.getByText('商品不存在')).toBeVisible()
+  await expect(row(page, '年货礼盒')).toHaveCount(0)
 })
 
 test('who puts goods on sale one by one finds all the others, too', async ({ open, page, mall }) => {

@@ -100,9 +100,9 @@ test("a shop's settings are what buyers see", async ({ open, page, mall }) => {
   await page.evaluate(() => {
     HTMLImageElement.prototype.decode = () => new Promise((_, fail) => setTimeout(fail, 500))
   })
-  await logo.setInputFiles(file('a.png'))
+  await logo.setInputFiles(file('a.JPEG'))
   await expect(page.getByText('正在上传图片')).toBeVisible()
-  await expect(page.getByText('文件“a.png”不能超过1M')).toBeVisible()
+  await expect(page.getByText('文件“a.JPEG”不能超过1M')).toBeVisible()
 
   mall.force(mch.setting.save, { code: 1, msg: '店铺名称已被使用' })
   await tap(page, '提交')
