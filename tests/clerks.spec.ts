@@ -120,6 +120,26 @@ test("a buyer's code opens the clerk's list at that order; only 确定 changes t
   await expect.poll(() => mall.sent(order.clerk_list)).toContainEqual({ status: '4', page: '1' })
 })
 
+test('what was marked as handed out says so, also when the answer was lost; the next customer is looked for anew', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/stores/clerk-orders?status=3&order_no=2101', { as })
+  await tap(page, '批量核销')
+  await page.getByRole('checkbox').click()
+  mall.force(order.clerk, 'unanswered')
+  await tap(page, '确认核销')
+  await expect(page.getByText('订单 2101 已核销')).toBeVisible()
+
+  await tap(page, '搜索')
+  await page.getByLabel('搜索订单').fill('平底锅')
+  await tap(page, '确定')
+  await expect(page.getByText('现在只查找订单 2101')).toBeVisible()
+  await tap(page, '在全部订单中查找')
+  await expect(row(page, '平底锅')).toBeVisible()
+})
+
 test('a clerk who has to sign in first comes back to the scanned order', async ({ open, page, mall }) => {
   const { order_no } = mall.state.orders.find(({ id }) => id === 2105)!
   await open(`/stores/clerk-orders?status=3&order_no=${order_no}`)

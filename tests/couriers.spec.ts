@@ -82,7 +82,9 @@ test('an order has one courier, and is delivered and paid for once', async ({ op
   await expect(row(page, '￥9.00')).toHaveCount(0)
 
   // The buyer wants to cancel: nobody sets out for it.
+  await expect(dialog(page)).toHaveCount(0)
   await page.locator('[aria-disabled=true]').click({ force: true })
+  await expect(page.getByText('该订单暂时不能抢')).toBeVisible()
   expect(mall.sent(user.delivery_grab)).toHaveLength(1)
 
   const before = balanceOf(state, 'money', as)
