@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { catchUp } from '../demo/mall/state/later'
 import { payOrders } from '../demo/mall/state/orders'
@@ -69,6 +70,93 @@ test('of two who send the same order, the second sees the parcel of the first', 
   }
   await expect(other.getByLabel('快递单号')).toHaveValue('SD1')
   expect(find(mall, 8003).parcel).toMatchObject({ express_no: 'SD1' })
+})
+
+test.describe('a colleague was quicker', () => {
+  const theirs = { express: '白鸽快运', express_no: 'BG1' }
+  const told = '该订单刚刚已发货'
+  const none = (page: Page) => page.getByRole('radio', { name: '无需物流' }).check()
+  const cases = [
+    ['ordinary', '/orders?status=2', order.send, 8003, none],
+    ['flash sale', '/ms-order?id=8051', order.mssend, 8051, none],
+    ['by express', '/orders?status=2', order.send, 8003, () => {}],
+  ] as const
+  for (const [title, path, entry, id, choose] of cases)
+    test(`${title}: what lies on the screen for a while doesn't touch their parcel`, async ({
+      open,
+      page,
+      mall,
+    }) => {
+      await open(`/merchant-office${path}`, { as })
+      const place = path.startsWith('/orders') ? row(page, '送长辈') : page
+      await place.getByRole('button', { name: '发货' }).click()
+      Object.assign(find(mall, id), { is_send: 1, parcel: theirs })
+      await choose(page)
+      await tap(page, '确定')
+      if (choose === none) await tap(page, '是')
+      await expect(page.getByText(told)).toBeVisible()
+      await tap(page, '我知道了')
+      await expect(button(page, '发货')).toHaveCount(path.startsWith('/orders') ? 3 : 0)
+      expect(mall.sent(entry)).toEqual([])
+      expect(find(mall, id).parcel).toEqual(theirs)
+    })
+
+  test('an open form sends no parcel for what was marked as sent, unless that is meant', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/merchant-office/send?id=8003', { as })
+    await tap(page, /^快递公司/)
+    await tap(page, '确认')
+    await page.getByLabel('快递单号').fill('SD1')
+    find(mall, 8003).is_send = 1
+    await tap(page, '提交')
+    await expect(page.getByText(told)).toBeVisible()
+    await tap(page, '我知道了')
+    expect(mall.sent(order.send)).toEqual([])
+    await expect(page.getByLabel('快递单号')).toHaveValue('SD1')
+    await tap(page, '提交')
+    await expect(dialog(page)).toContainText('发货成功')
+    expect(find(mall, 8003).parcel).toMatchObject({ express_no: 'SD1' })
+  })
+
+  test('but not where it was oneself, and the answer was late', async ({ open, page, mall }) => {
+    await open('/merchant-office/ms-order?id=8051', { as })
+    for (const answer of ['网络不给力', '发货成功']) {
+      await tap(page, '发货')
+      await none(page)
+      await tap(page, '确定')
+      if (answer === '网络不给力') mall.force(order.mssend, 'lost')
+      else find(mall, 8051).is_send = 1
+      await tap(page, '是')
+      await expect(page.getByText(answer)).toBeVisible()
+    }
+  })
+})
+
+test('who leaves while the mall is still asked has sent nothing, and hears it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/merchant-office/orders?status=2', { as })
+  await row(page, '送长辈').getByRole('link').click()
+  await tap(page, '发货')
+  await tap(page, '确定')
+  await tap(page, /^快递公司/)
+  await tap(page, '确认')
+  await page.getByLabel('快递单号').fill('SD1')
+  const answer = hold(mall, order.detail)
+  await tap(page, '提交')
+  await expect(page.getByText('正在核对')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('订单还没有发货')).toBeVisible()
+  await page.goForward()
+  answer()
+  await expect(page.getByText('正在核对')).toHaveCount(0)
+  await expect(page.getByLabel('快递单号')).toHaveValue('SD1')
+  expect(mall.sent(order.send)).toEqual([])
 })
 
 test('two phones are told the same, from the payment to the received goods', async ({
@@ -184,13 +272,15 @@ test('an open order gets cheaper once, and its buyer pays that', async ({ open, 
   }
   for (const [typed, told] of [
     ['', '请输入金额'],
+    ['0.004', '请输入金额'],
     ['180', '最多可优惠179.99元'],
   ] as const) {
     await takeOff(typed)
-    await expect(dialog(page)).toContainText(told)
+    await expect(page.getByText(told)).toBeVisible()
     await tap(page, '确认')
   }
   expect(wanted.pay_price).toBe(18_000)
+  expect(mall.sent(order.edit_price).map(({ price }) => price)).toEqual(['', '0.00', '180.00'])
 
   // Lost before the mall heard it, then after: the same five yuan come off once.
   mall.force(order.edit_price, 'lost')
@@ -301,6 +391,18 @@ test('each kind of order has its own lists, details and parcels', async ({ open,
   await expect(row(page, '已同意，退款完成').first()).toBeVisible()
   await tab(page, '售后').click()
   await expect(button(page, '取消')).toHaveCount(0)
+})
+
+test('a row comes to what its kind calls so, where it has two amounts', async ({ open, page, mall }) => {
+  const amounts = { total_price: '88.00', pay_price: '66.00' }
+  const open_order = { is_pay: 0, is_send: 0, is_cancel: 0, is_delete: 0, apply_delete: 0, attr: [] }
+  const list = [{ ...open_order, ...amounts, id: 1, order_no: 'N1', addtime: '' }]
+  mall.force(order.list, { data: { list } })
+  mall.force(order.mslist, { data: { list } })
+  await open('/merchant-office/orders', { as })
+  await expect(row(page, 'N1')).toContainText('合计：￥88.00')
+  await go(page, '/merchant-office/ms-orders')
+  await expect(row(page, 'N1')).toContainText('合计：￥66.00')
 })
 
 test('a word counts from a search on, and only for those who keep the shop', async ({ open, page, mall }) => {

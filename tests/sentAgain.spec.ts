@@ -29,8 +29,8 @@ test.describe("a parcel's number", () => {
       if (!at) await choose(page)
       mall.force(order.send, 'unanswered')
       await send(page, express_no)
+      await expect.poll(() => find(mall, 8003).parcel?.express_no).toBe(express_no)
       await expect(noAnswer(page)).toBeVisible()
-      expect(find(mall, 8003).parcel?.express_no).toBe(express_no)
       await page.goBack()
     }
   })

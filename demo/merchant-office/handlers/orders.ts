@@ -63,7 +63,7 @@ function send(sent: SentOrder, call: Call, kind: Kind) {
   const { state } = call.mall
   const order = orderOf(call, sent.order_id, kind)
   const { express = '', express_no = '', words } = sent
-  const service = sent.send_type === 'none' ? 0 : Number(sent.is_express)
+  const service = sent.send_type === 'none' ? undefined : Number(sent.is_express)
   if (service !== 1) sendByHand(state, order, { service })
   else {
     if (!carriers.includes(express)) throw new Refusal('请选择快递公司')

@@ -18,7 +18,7 @@ export interface HandSent {
   parcel?: Order['parcel']
   /** For the buyer. */
   words?: string
-  /** A service by its number: 2 Dada, 3 UU, 4 the merchant's own. */
+  /** How a list sends what still waits, by number: 0 without logistics, 2 Dada, 3 UU, 4 the merchant's own people. */
   service?: number
 }
 
@@ -29,7 +29,7 @@ export function sendByHand(state: State, order: Order, { parcel, words, service 
   if (order.group && order.group.status !== 3) throw new Refusal('还没有成团，暂时不能发货')
   if (order.is_confirm) throw new Refusal('买家已确认收货')
   if (order.apply_delete) throw new Refusal('买家申请了退款，请先处理')
-  if (order.is_send && service) throw new Refusal('订单已发货')
+  if (order.is_send && service !== undefined) throw new Refusal('订单已发货')
   const rider = service && riders[service]
   if (rider) order.courier = { ...rider, distance: 2300 }
   order.is_send = 1

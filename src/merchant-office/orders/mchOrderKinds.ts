@@ -1,5 +1,9 @@
+import type { MaybeRow } from '@/order/detail/rows'
 import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
+import type { MchOrderRow, MchRefundDetail, Shipment } from '@/shell/api/mch/order'
 import type { ScreenName } from '@/shell/screens/place'
+import { bookingFacts, requestFacts } from './requestFacts'
 
 const { order } = ApiTable.mch
 
@@ -32,14 +36,31 @@ export interface MchOrderKind {
   word?: 'pintuan' | 'miaosha' | 'yuyue' | 'bargain'
   /** How the mall is told it with the answer to a cancellation; buyers of bookings send requests instead. */
   asked?: 'order' | 'ptorder' | 'msorder'
+  /** Cancelled orders have a state of their own. */
+  cancelled: boolean
   /** The price of an open order can be changed. */
   priced: boolean
   /** The list says how orders get to their buyers; delivery services may bring them. */
   delivered?: boolean
+  /** How its list sends an order that needs no logistics. */
+  none: Shipment
+  /** What a row of its list comes to. */
+  amountOf: (row: MchOrderRow) => Numeric | undefined
   requests: RequestState[]
+  /** What the details of a buyer's request say. */
+  factsOf: (request: MchRefundDetail) => MaybeRow[]
 }
+const common = {
+  cancelled: true,
+  none: { send_type: 'none' },
+  // A flash sale's `total_price` is that of its goods.
+  amountOf: ({ pay_price, total_price }) => pay_price ?? total_price,
+  requests,
+  factsOf: requestFacts,
+} satisfies Partial<MchOrderKind>
 
 const ordinary: MchOrderKind = {
+  ...common,
   title: '订单管理',
   list: 'MchOrder',
   detail: 'MchOrderDetail',
@@ -48,12 +69,14 @@ const ordinary: MchOrderKind = {
   asked: 'order',
   priced: true,
   delivered: true,
-  requests,
+  none: { is_express: 0 },
+  amountOf: ({ total_price }) => total_price,
 }
 
 export const mchOrderKinds: MchOrderKind[] = [
   ordinary,
   {
+    ...common,
     title: '拼团订单管理',
     list: 'PtMchOrder',
     detail: 'PtMchOrderDetail',
@@ -69,9 +92,9 @@ export const mchOrderKinds: MchOrderKind[] = [
     word: 'pintuan',
     asked: 'ptorder',
     priced: true,
-    requests,
   },
   {
+    ...common,
     title: '秒杀订单管理',
     list: 'MsMchOrder',
     detail: 'MsMchOrderDetail',
@@ -87,9 +110,9 @@ export const mchOrderKinds: MchOrderKind[] = [
     word: 'miaosha',
     asked: 'msorder',
     priced: false,
-    requests,
   },
   {
+    ...common,
     title: '预约订单管理',
     list: 'YyMchOrder',
     detail: 'YyMchOrderDetail',
@@ -103,8 +126,10 @@ export const mchOrderKinds: MchOrderKind[] = [
       refund: order.yyrefund,
     },
     word: 'yuyue',
+    cancelled: false,
     priced: true,
     requests: bookingRequests,
+    factsOf: bookingFacts,
   },
 ]
 

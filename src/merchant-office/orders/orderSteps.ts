@@ -17,3 +17,10 @@ export const canSendAgain = (order: MchOrderDetail) =>
 export const hasParcel = (order: MchOrderDetail) =>
   isOn(order.is_pay) && !isOn(order.is_cancel) && !isAsked(order) && isOn(order.is_express)
 export const canChangePrice = (order: MchOrderDetail) => lives(order) && !isOn(order.is_pay)
+
+/**
+ * Somebody else has sent the order: under none of the numbers that are `known` here. Without a parcel it went out under an
+ * empty one.
+ */
+export const isSentByOthers = ({ is_send, express_no }: MchOrderDetail, known: string[]) =>
+  isOn(is_send) && !known.includes(express_no ?? '')

@@ -12,16 +12,10 @@ export interface SendWay {
 }
 
 const express: SendWay = { name: '快递配送' }
-const none = (sends: Shipment): SendWay => ({
-  name: '无需物流',
-  sends,
-  question: '无需物流方式订单将直接标记成已发货，确认操作？',
-  same: false,
-})
-export const detailWays = [express, none({ send_type: 'none' })]
-/** The list of the ordinary orders has a number for each way. */
-export const listWays = ({ delivered }: MchOrderKind) =>
-  delivered ? [express, none({ is_express: 0 })] : detailWays
+const none = { name: '无需物流', question: '无需物流方式订单将直接标记成已发货，确认操作？' }
+/** What was sent may change its way, there and back. */
+export const detailWays: SendWay[] = [express, { ...none, sends: { send_type: 'none' }, same: false }]
+export const listWays = (kind: MchOrderKind): SendWay[] => [express, { ...none, sends: kind.none }]
 
 const service = (name: string, is_express: number): SendWay => ({
   name,

@@ -2,40 +2,58 @@ import { ref, shallowRef } from 'vue'
 import { useOrderAction } from '@/order/useOrderAction'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
-import type { MchOrderDetail, MchRefundRow } from '@/shell/api/mch/order'
+import type { MchOrderDetail, MchOrderFlags, MchRefundRow } from '@/shell/api/mch/order'
+import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { once } from '@/shell/buttons/once'
 import { $alert, $ask } from '@/shell/screens/feedback'
 import { openScreen } from '@/shell/screens/screens'
+import { isOn } from '@/shell/utils'
 import type { MchOrderKind } from './mchOrderKinds'
+import { isSentByOthers } from './orderSteps'
 import { servicesIn, type SendWay } from './sendWays'
+import { SENT_MEANWHILE, useStanding } from './useStanding'
 
 const { order } = ApiTable.mch
 
 type Id = { id: Numeric }
+type Sendable = Id & Pick<MchOrderFlags, 'is_send'>
 export interface PriceChange {
   type: 'sub' | 'add'
   price: string
 }
 
 /** What a merchant does with the orders of a kind, from their list and their details. */
-export function useMchOrder({ entries, word, asked }: MchOrderKind) {
+export function useMchOrder(kind: MchOrderKind) {
+  const { entries, word, asked } = kind
   const { act } = useOrderAction()
+  const standing = useStanding(kind)
 
   const show_send_modal = ref(false)
   const send_ways = shallowRef<SendWay[]>([])
   const send_way = shallowRef<SendWay>()
-  let order_id: Numeric = 0
+  let wanted: Sendable
+  /** Those that were sent from here without a parcel, perhaps without an answer. */
+  const own = new Set<Numeric>()
 
-  function showSendModal({ id }: Id, ways: SendWay[], suggested = ways[0]) {
-    order_id = id
+  function showSendModal(row: Sendable, ways: SendWay[], suggested = ways[0]) {
+    wanted = row
     send_ways.value = ways
     send_way.value = suggested
     show_send_modal.value = true
   }
+  /** What is on the screen may be old: only an order that still waits is sent for the first time. */
+  async function isStillToSend(id: Numeric) {
+    const now = await standing(id, '订单还没有发货')
+    if (!now) return false
+    if (!isSentByOthers(now, own.has(id) ? [''] : [])) return true
+    changed('order')
+    await $alert(SENT_MEANWHILE)
+    return false
+  }
   /** For what a delivery service brings: the mall knows which of them would come. */
-  async function showSendModalDada(row: Id) {
-    const refused = () => $alert('暂时无法获取配送方式，请稍后再试')
+  async function showSendModalDada(row: Sendable) {
+    const refused = async () => (await isStillToSend(row.id)) && $alert('暂时无法获取配送方式，请稍后再试')
     const answer = await request(order.send_type, { order_id: row.id }, { refused })
     if (!answer) return
     const { offered, suggested } = servicesIn(answer.data)
@@ -43,10 +61,13 @@ export function useMchOrder({ entries, word, asked }: MchOrderKind) {
   }
   const sendSubmit = once(async () => {
     const { sends, question, same } = send_way.value!
+    const { id, is_send } = wanted
     if (question && !(await $ask(question))) return
     show_send_modal.value = false
-    if (sends) await act(entries.send, { ...sends, order_id }, { loading: '正在提交', same })
-    else await openScreen({ name: 'MchOrderSend', query: { id: order_id, type: word } })
+    if (!isOn(is_send) && !(await isStillToSend(id))) return
+    if (!sends) return openScreen({ name: 'MchOrderSend', query: { id, type: word } })
+    own.add(id)
+    await act(entries.send, { ...sends, order_id: id }, { loading: '正在提交', same })
   })
 
   /** What was taken off once is taken off again only when the order shows the new price. */
