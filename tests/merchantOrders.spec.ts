@@ -135,11 +135,7 @@ test.describe('a colleague was quicker', () => {
   })
 })
 
-test('who leaves while the mall is still asked has sent nothing, and hears it', async ({
-  open,
-  page,
-  mall,
-}) => {
+test('who leaves before the order was sent hears that it was not', async ({ open, page, mall }) => {
   await open('/merchant-office/orders?status=2', { as })
   await row(page, '送长辈').getByRole('link').click()
   await tap(page, '发货')
@@ -157,6 +153,15 @@ test('who leaves while the mall is still asked has sent nothing, and hears it', 
   await expect(page.getByText('正在核对')).toHaveCount(0)
   await expect(page.getByLabel('快递单号')).toHaveValue('SD1')
   expect(mall.sent(order.send)).toEqual([])
+
+  find(mall, 8003).apply_delete = 1
+  const refusal = hold(mall, order.send)
+  await tap(page, '提交')
+  await expect.poll(() => mall.sent(order.send)).toHaveLength(1)
+  await page.goBack()
+  await expect(page.getByText('状态：')).toBeVisible()
+  refusal()
+  await expect(dialog(page)).toContainText('买家申请了退款')
 })
 
 test('two phones are told the same, from the payment to the received goods', async ({
