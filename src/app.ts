@@ -1,4 +1,5 @@
 import './shell/look.css'
+import '@/shell/screens/keys'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { keptLogin } from '@/shell/member/keptLogin'

@@ -310,9 +310,9 @@ test('blocks show what their goods and shops have', async ({ open, page, mall })
   )
   await open('/home/page?page_id=9')
   const texts: [place: string, text: RegExp][] = [
-    ['section:has(h3:text("有货"))', /^有货商品数量：1进店逛逛￥10\.00$/],
-    ['section:has(h3:text("点不出货"))', /暂无商品$/],
-    ['section:has(h3:text("没选货"))', /暂无商品$/],
+    ['section:has(h2:text("有货"))', /^有货商品数量：1进店逛逛￥10\.00$/],
+    ['section:has(h2:text("点不出货"))', /暂无商品$/],
+    ['section:has(h2:text("没选货"))', /暂无商品$/],
     ['a:has-text("定价")', /^定价￥10\.00￥8$/],
     ['a:has-text("询价")', /^询价面议$/],
     ['a:has-text("未说明")', /^未说明￥10\.00$/],

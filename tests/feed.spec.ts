@@ -5,10 +5,10 @@ import { ApiTable, button, expect, go, hold, row, signIn, tab, tap, test } from 
 const as = 95
 const { weitao } = ApiTable
 const feed = '/weitao/index/index'
-const like = (page: Page, text: string) => button(row(page, text), '赞')
+const like = (page: Page, text: string) => button(row(page, text), /^赞/)
 
 async function chooseCity(page: Page, province: string, city: string) {
-  await tap(page, '选择地区')
+  await tap(page, /^选择地区/)
   const sheet = page.getByRole('dialog', { name: '选择地区' })
   // On a wheel most entries are out of view.
   await sheet.getByText(province, { exact: true }).first().dispatchEvent('click')
@@ -87,7 +87,7 @@ test('what was liked, answered and followed elsewhere stands in the rows on retu
   const count = Number(await like(page, '沿着城墙').innerText())
   await bike.getByRole('link', { name: /沿着城墙/ }).click()
   await expect(page.getByText('全部回复')).toBeVisible()
-  await tap(page, '赞')
+  await tap(page, /^赞/)
   await page.getByPlaceholder('说点什么…').fill('路线求分享')
   await page.getByPlaceholder('说点什么…').press('Enter')
   await expect(page.getByRole('listitem').filter({ hasText: '路线求分享' })).toContainText('1楼')
@@ -103,7 +103,7 @@ test('what was liked, answered and followed elsewhere stands in the rows on retu
   await page.goBack()
 
   await expect(like(page, '沿着城墙')).toHaveText(String(count + 1))
-  await expect(bike.getByRole('link', { name: '回复' })).toHaveText('1')
+  await expect(bike.getByRole('link', { name: /^回复/ })).toHaveText('1')
   await expect(button(page, '已关注顾晚舟')).toBeVisible()
   await like(page, '沿着城墙').click()
   await expect(like(page, '沿着城墙')).toHaveText(String(count))
@@ -118,7 +118,7 @@ test('a like that the mall accepts late stands in the rows, too', async ({ open,
     .click()
   await expect(page.getByText('全部回复')).toBeVisible()
   const answer = hold(mall, weitao.like_article)
-  await tap(page, '赞')
+  await tap(page, /^赞/)
   await page.goBack()
   await expect(like(page, '沿着城墙')).toHaveText(String(count))
   answer()

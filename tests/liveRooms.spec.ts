@@ -95,7 +95,7 @@ test('rooms by tab: chosen ones in a cover flow, categories page by page, and an
   await expect(page).toHaveURL(/room_id=5201&anchor_id=5110/)
 })
 
-const likes = (page: Page) => button(page, '点赞')
+const likes = (page: Page) => button(page, /^点赞/)
 const isPlaying = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => !video.paused && video.currentTime > 0)
 

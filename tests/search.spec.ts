@@ -24,7 +24,7 @@ test('a keyword finds goods, then shops, and is remembered', async ({ open, page
   })
 
   // What stands in the field by now does not change what the next page belongs to.
-  await page.getByRole('button', { name: '搜索渠道' }).click()
+  await page.getByRole('button', { name: /^搜索渠道/ }).click()
   await page.getByRole('button', { name: '店铺' }).click()
   await page.mouse.wheel(0, 3000)
   await expect(rows).toHaveCount(20)

@@ -226,7 +226,7 @@ test('likes of which no answer came count once, also by the way back', async ({ 
   const room = mall.state.live.rooms.find(({ id }) => id === 5201)!
   await open('/live/rooms', { as: 117 })
   await go(page, '/live/room?room_id=5201')
-  const like = button(page, '点赞')
+  const like = button(page, /^点赞/)
   await expect(like).toHaveText('3520')
   await page.clock.install()
   await like.click()

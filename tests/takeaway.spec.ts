@@ -27,7 +27,7 @@ test('a meal from the menu: three dishes, one cheaper by quantity, with the shop
 }) => {
   await open(menu, { as: 1 })
   await expect(button(page, '立即购买')).toBeHidden()
-  await button(page, '店铺优惠券').click()
+  await button(page, /^店铺优惠券/).click()
   const coupons = picker(page, '优惠券')
   const ticket = coupons.getByRole('listitem').filter({ hasText: '下午茶券' })
   mall.force(ApiTable.coupon.receive, 'lost')

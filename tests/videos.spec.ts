@@ -43,7 +43,9 @@ test('from the list into the feed: one plays at a time, and after a look at a go
   expect(mall.sent(feed)).toEqual([{ cat_id: '0', id: '51' }])
 
   // Any other screen ends the visit.
-  await video(page, croissant).getByRole('link', { name: '购物车' }).tap()
+  await video(page, croissant)
+    .getByRole('link', { name: /^购物车/ })
+    .tap()
   await expect(page).toHaveURL(/online-cart/)
   await page.goBack()
   await expect.poll(() => playing(page)).toEqual([peach])
@@ -87,30 +89,30 @@ test('a like counts once it is accepted, once, and on every screen', async ({ op
   const before = likes()
   await page.getByText(tea).first().tap()
   mall.force(good, { code: 1, msg: '视频正在审核' })
-  await tap(video(page, tea), '喜欢')
+  await tap(video(page, tea), /^喜欢/)
   await expect(page.getByText('视频正在审核')).toBeVisible()
   // The mall has counted it, but the answer is lost.
   mall.force(good, 'unanswered')
-  await tap(video(page, tea), '喜欢')
+  await tap(video(page, tea), /^喜欢/)
   await expect(page.getByText('网络不给力')).toBeVisible()
-  await button(video(page, tea), '喜欢').evaluate((heart: HTMLElement) => {
+  await button(video(page, tea), /^喜欢/).evaluate((heart: HTMLElement) => {
     heart.click()
     heart.click()
   })
-  await expect(button(video(page, tea), '已喜欢')).toHaveText(String(before + 1))
+  await expect(button(video(page, tea), /^已喜欢/)).toHaveText(String(before + 1))
   expect(likes()).toBe(before + 1)
   await page.goBack()
-  await expect(button(page, '已喜欢')).toHaveText(String(before + 1))
+  await expect(button(page, /^已喜欢/)).toHaveText(String(before + 1))
 
   // A heart in the list opens its video, too, which may come before the like is counted.
   const count = hold(mall, good)
-  const hearts = Number(await button(page, '喜欢').first().innerText())
-  await button(page, '喜欢').first().tap()
-  await expect(button(video(page, peach), '喜欢')).toBeVisible()
+  const hearts = Number(await button(page, /^喜欢/).first().innerText())
+  await button(page, /^喜欢/).first().tap()
+  await expect(button(video(page, peach), /^喜欢/)).toBeVisible()
   count()
-  await expect(button(video(page, peach), '已喜欢')).toHaveText(String(hearts + 1))
+  await expect(button(video(page, peach), /^已喜欢/)).toHaveText(String(hearts + 1))
   await page.reload()
-  await expect(button(video(page, peach), '已喜欢')).toBeVisible()
+  await expect(button(video(page, peach), /^已喜欢/)).toBeVisible()
 })
 
 test('the list of video goods begins anew with another category, whose pages count from 0', async ({

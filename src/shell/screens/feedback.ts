@@ -42,9 +42,14 @@ export const $loading = {
 /** What a lost answer says, wherever somebody has waited for it. */
 export const noAnswer = '网络不给力，请稍后再试'
 
+/** Screen readers tell what comes into an element that was there before. */
+const aloud = document.createElement('div')
+aloud.setAttribute('aria-live', 'polite')
+document.body.append(aloud)
+
 /** A short message that goes away by itself. A dialog that opens meanwhile lies below it. */
 export const $toast = (message: string, { duration = 2000 } = {}) =>
-  void showToast({ message, duration, wordBreak: 'break-word', zIndex: 5001 })
+  void showToast({ message, duration, wordBreak: 'break-word', zIndex: 5001, teleport: aloud })
 
 /** One button; the promise is fulfilled when the dialog has closed, in whichever way. */
 export async function $alert(text: string | (DialogText & { yesText?: string; btnText?: string })) {

@@ -1,4 +1,5 @@
 import { onActivated, onDeactivated, onUnmounted, shallowReactive, watch, type Ref } from 'vue'
+import { enterSheet } from './focus'
 import { router } from './router'
 import { useScreen } from './screens'
 
@@ -61,15 +62,19 @@ export function keepApp() {
  * whatever came first.
  */
 export function stackLayer(open: () => boolean, close: () => void, place: 'above' | 'below' = 'above') {
+  let leave = () => {}
   const forget = () => {
     const at = layers.indexOf(close)
-    if (at >= 0) layers.splice(at, 1)
+    if (at < 0) return
+    layers.splice(at, 1)
+    leave()
   }
   function follow(shown: boolean) {
     if (!shown) return forget()
     if (place === 'below') return void layers.unshift(close)
     layers.push(close)
     opened = performance.now()
+    leave = enterSheet()
   }
   watch(open, follow, { immediate: true, flush: 'sync' })
   onUnmounted(forget)

@@ -1,0 +1,117 @@
+import axe from 'axe-core'
+import { button, drawn, expect, go, row, test } from './app'
+
+/** For who can't see the screen, or has no finger on it. */
+
+/** Screens that differ most, with somebody who may see them. */
+const screens: [path: string, as?: number][] = [
+  ['/'],
+  ['/goods/cat'],
+  ['/goods/search'],
+  ['/goods/detail?id=1', 1],
+  ['/checkout/cart', 1],
+  ['/account/login'],
+  ['/account/centre', 6],
+  ['/order/list', 6],
+  ['/stores/address', 1],
+  ['/weitao/index/index', 95],
+  ['/community/board', 103],
+  ['/mch/shop/shop?mch_id=2', 1],
+  ['/live/apply', 113],
+  ['/merchant-office/goods-editor?mch_id=1', 5],
+  ['/admin/category', 11],
+]
+interface Fault {
+  id: string
+  nodes: { html: string }[]
+}
+
+for (const [path, as] of screens)
+  test(`nothing on ${path} is mute or too pale`, async ({ open, page }) => {
+    await open(path, { as })
+    await page.waitForLoadState('networkidle')
+    await page.addScriptTag({ content: axe.source })
+    const faults = await page.evaluate(async () => {
+      const { axe } = window as unknown as { axe: { run: (how: object) => Promise<{ violations: Fault[] }> } }
+      // The app can't be zoomed, on purpose; the kit's tabs name a panel also where they have none.
+      const rules = { 'meta-viewport': { enabled: false } }
+      const found = await axe.run({ rules })
+      return found.violations.flatMap(({ id, nodes }) =>
+        nodes
+          .filter(({ html }) => id !== 'aria-valid-attr-value' || !html.includes('van-tab'))
+          .map(({ html }) => `${id}: ${html.slice(0, 200)}`),
+      )
+    })
+    expect(faults).toEqual([])
+  })
+
+test('from a goods to its payment by keyboard alone, told at each step where one is', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const focused = page.locator(':focus')
+  const press = async (name: string | RegExp) => {
+    await button(page, name).last().focus()
+    await page.keyboard.press('Enter')
+  }
+  await open('/goods/list', { as: 1 })
+  await expect(focused).toHaveRole('heading')
+  await page.getByRole('link', { name: /水蜜桃/ }).focus()
+  await page.keyboard.press('Enter')
+  await expect(focused).toHaveRole('heading')
+  await expect(focused).toContainText('水蜜桃')
+
+  await press('立即购买')
+  await expect(focused).toHaveRole('dialog')
+  await expect(focused).toHaveAccessibleName('选择规格和数量')
+  await page.keyboard.press('Escape')
+  await expect(focused).toHaveText('立即购买')
+  await press('立即购买')
+  await expect(focused).toHaveRole('dialog')
+  await page.keyboard.press('Tab')
+  await expect(page.getByRole('dialog').locator(':focus')).toHaveCount(1)
+  await press('8个装')
+  await press('不需要')
+  await press('立即购买')
+  await expect(focused).toHaveRole('heading')
+  await press(/^支付方式/)
+  await expect(focused).toHaveAccessibleName('请选择支付方式')
+  await press('余额支付')
+  await press(/提交/)
+  await expect(focused).toHaveAccessibleName(/^当前账户余额/)
+  await press('确定')
+  await expect.poll(() => mall.state.orders.at(-1)).toMatchObject({ member_id: 1, is_pay: 1 })
+})
+
+test('on return the link has the focus that led away', async ({ open, page }) => {
+  await open('/order/list', { as: 6 })
+  const link = row(page, '订单').getByRole('link').first()
+  await link.focus()
+  await page.keyboard.press('Enter')
+  await expect(page.locator('h1')).toHaveText('订单详情')
+  await page.goBack()
+  await expect(link).toBeFocused()
+})
+
+test('ticks, switches and tabs hear keys; short messages are read out', async ({ open, page }) => {
+  await open('/account/login')
+  const tick = page.getByRole('checkbox')
+  await tick.focus()
+  await page.keyboard.press(' ')
+  await expect(tick).toBeChecked()
+  await page.keyboard.press('Enter')
+  await expect(tick).not.toBeChecked()
+  await page.getByLabel('请输入手机号').fill('13800000001')
+  await page.getByLabel('请输入密码').fill('mall2026')
+  await page.keyboard.press('Enter')
+  await expect(page.locator('[aria-live=polite]').getByText('请先阅读并同意协议')).toBeVisible()
+
+  await go(page, '/goods/detail?id=1')
+  const tabs = page.getByRole('tab')
+  await tabs.first().focus()
+  await page.keyboard.press('ArrowRight')
+  await expect(tabs.nth(1)).toHaveAttribute('aria-selected', 'true')
+  await drawn(page)
+  await expect(tabs.nth(1)).toBeFocused()
+})
