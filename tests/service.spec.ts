@@ -90,13 +90,55 @@ test.describe('the chat', () => {
     expect(mall.state.live.service.said.filter(({ store_id }) => store_id === 3)).toEqual([])
 
     // Nor need it be typed again by whoever was elsewhere when that became known.
+    const waiting = () => page.evaluate(() => sessionStorage.getItem('chat 118 3'))
     const connect = mall.chat.cut()
     await ask(page, '现在呢')
+    await ask(page, '桃子几天能到？')
     await tap(page, '返回')
     connect()
-    await expect.poll(() => page.evaluate(() => sessionStorage.getItem('chat 118 3'))).toBe('[]')
+    await expect.poll(waiting).toBe('[]')
     await go(page, '/live/chat')
-    await expect(field(page)).toHaveValue('现在呢')
+    await expect(field(page)).toHaveValue('现在呢 桃子几天能到？')
+
+    // What is being typed meanwhile comes after them, a half-written word included.
+    const connectAgain = mall.chat.cut()
+    await ask(page, '一')
+    await ask(page, '二')
+    await field(page).pressSequentially('三')
+    const keyboard = await page.context().newCDPSession(page)
+    await keyboard.send('Input.imeSetComposition', { text: 'si', selectionStart: 2, selectionEnd: 2 })
+    connectAgain()
+    await expect.poll(waiting).toBe('[]')
+    await keyboard.send('Input.insertText', { text: '四' })
+    await expect(field(page)).toHaveValue('一 二 三四')
+  })
+
+  test('over a connection that died without a word a question waits a quarter of a minute', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    let connections = 0
+    let dead = false
+    await page.routeWebSocket(/chat/, (socket) => {
+      const first = !connections++
+      const desk = socket.connectToServer()
+      socket.onMessage((frame) => void ((first && dead) || desk.send(frame)))
+    })
+    await page.clock.install()
+    await open('/live/chat', { as })
+    await expect(page.getByRole('status')).toBeHidden()
+    dead = true
+    await page.clock.runFor(60_000)
+    await ask(page, '桃子几天能到？')
+    await page.clock.runFor(14_000)
+    expect(connections).toBe(1)
+    await page.clock.runFor(2000)
+    await expect(line(page, '桃子几天能到？')).toHaveCount(1)
+    await expect(page.getByRole('status')).toBeHidden()
+    await page.clock.runFor(60_000)
+    expect(connections).toBe(2)
+    expect(mall.state.live.service.said.filter(({ content }) => content === '桃子几天能到？')).toHaveLength(1)
   })
 
   test('a question that waits outlives a reload, and is asked once', async ({ open, page, mall }) => {
@@ -225,9 +267,13 @@ test('asking about a goods: the desk sees it and answers, in the page and in the
   await office.getByRole('button', { name: '发送', exact: true }).click()
   await expect(service.getByText('很甜，放心买')).toBeVisible()
 
+  // Half a message is still there after a look at the goods.
+  await service.getByPlaceholder('请输入消息').fill('那我买两')
   await service.getByRole('listitem').getByRole('button', { name: '洛川红富士苹果' }).click()
   await expect(page).toHaveURL(/goods\/detail\?id=1/)
+  await expect(page.locator('iframe')).toBeHidden()
   await page.goBack()
+  await expect(service.getByPlaceholder('请输入消息')).toHaveValue('那我买两')
   await service.getByRole('button', { name: '结束咨询' }).click()
   // The conversation took the place of the goods.
   await expect(page).toHaveURL(/#\/$/)

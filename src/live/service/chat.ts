@@ -26,6 +26,8 @@ interface Frame {
 
 const shortestPause = 1000
 const longestPause = 30_000
+/** Phones let idle connections die without a word. One that is silent for so long when an answer is due is dead. */
+const longestSilence = 15_000
 
 let address = ''
 /** Who talks, as customer service is told with each connection. */
@@ -38,6 +40,7 @@ let place = ''
 let last = 0
 let pause = shortestPause
 let timer: ReturnType<typeof setTimeout> | undefined
+let silence: ReturnType<typeof setTimeout> | undefined
 
 function wait(frames: string[]) {
   waiting = frames
@@ -57,6 +60,23 @@ function settle({ error, method, params = {} }: Frame) {
   const frame = waiting[settled]!
   wait(waiting.filter((each) => each !== frame))
   if (error || method === 'message.offline') bus.emit('refused', frame)
+}
+
+/** The connection is lost. It is tried again while somebody looks at the conversation, or a frame waits. */
+function lose(pause = 0) {
+  clearTimeout(timer)
+  clearTimeout(silence)
+  if (!ws.watched && !waiting.length) return ws.close()
+  timer = setTimeout(() => {
+    bus.emit('reconnect')
+    ws.connect()
+  }, pause)
+  bus.emit('close')
+}
+/** From now on an answer is due. */
+function listen() {
+  clearTimeout(silence)
+  silence = setTimeout(lose, longestSilence)
 }
 
 /** The one connection with customer service. It outlives the screens that talk through it. */
@@ -84,11 +104,15 @@ export const ws = {
     join = (since) => ({ method: 'join', params: { number, name, avatar, ...more, ...since }, id })
   },
 
+  /** Takes the place of an earlier connection, which may be dead. */
   connect() {
-    clearTimeout(timer)
+    ws.close()
     const socket = new WebSocket(address)
     ws.ws = socket
+    listen()
     socket.onopen = () => {
+      if (ws.ws !== socket) return
+      listen()
       pause = shortestPause
       socket.send(JSON.stringify(join(last ? { last } : {})))
       for (const frame of waiting) socket.send(frame)
@@ -97,18 +121,15 @@ export const ws = {
     socket.onmessage = ({ data }) => {
       if (ws.ws !== socket) return
       settle(JSON.parse(String(data)) as Frame)
+      if (waiting.length) listen()
+      else clearTimeout(silence)
       bus.emit('message', String(data))
     }
     socket.onerror = () => ws.ws === socket && bus.emit('error')
     socket.onclose = () => {
       if (ws.ws !== socket) return
-      if (!ws.watched && !waiting.length) return void (ws.ws = null)
-      timer = setTimeout(() => {
-        bus.emit('reconnect')
-        ws.connect()
-      }, pause)
+      lose(pause)
       pause = Math.min(pause * 2, longestPause)
-      bus.emit('close')
     }
   },
 
@@ -120,12 +141,15 @@ export const ws = {
   /** Sends a frame of JSON text. It is kept until it has arrived, and sent again after a lost connection. */
   send(frame: string) {
     wait([...waiting, frame])
-    if (ws.ws?.readyState === WebSocket.OPEN) ws.ws.send(frame)
-    else ws.ready()
+    if (ws.ws?.readyState !== WebSocket.OPEN) return ws.ready()
+    ws.ws.send(frame)
+    // What was sent before has been waiting for longer.
+    if (waiting.length === 1) listen()
   },
 
   close() {
     clearTimeout(timer)
+    clearTimeout(silence)
     const socket = ws.ws
     ws.ws = null
     socket?.close()
@@ -138,5 +162,7 @@ export const ws = {
     for (const frame of refused) bus.emit('refused', frame)
   },
 }
-// A phone that is back in the net need not wait for the next try.
-addEventListener('online', () => ws.ws && ws.ready())
+/** What a phone had in another net, or before it slept, may be dead; and nobody need wait for the next try. */
+const renew = () => ws.ws && ws.connect()
+addEventListener('online', renew)
+document.addEventListener('visibilitychange', () => document.hidden || renew())

@@ -33,9 +33,30 @@ const state = ref<'connecting' | 'joined' | 'lost' | 'refused'>('connecting')
 const waiting = ref(0)
 /** What is being typed. What nobody has taken is back there, wherever the user is by then, and need not be typed again. */
 const draft = ref('')
+/** The questions that nobody has taken, in their order, and those of them that stand in the field by now. */
+let refused: string[] = []
+let back = ''
+/** An input method writes over whatever comes into the field before its word has ended. */
+let composing = false
+
+const beside = (...texts: string[]) => texts.filter(Boolean).join(' ')
+function fill() {
+  if (composing || !refused.length) return
+  const before = draft.value.startsWith(back) ? back : ''
+  const typed = draft.value.slice(before.length).trimStart()
+  back = beside(before, ...refused)
+  refused = []
+  draft.value = beside(back, typed)
+}
 function giveBack(frame: string) {
   const { method, params } = JSON.parse(frame) as { method: string; params: { message: string } }
-  if (method === 'send.text') draft.value ||= params.message
+  if (method !== 'send.text') return
+  refused.push(params.message)
+  fill()
+}
+function compose(begins: boolean) {
+  composing = begins
+  fill()
 }
 
 /** What happens while another screen is shown is told by the conversation alone. */
@@ -121,6 +142,7 @@ function subscribe() {
       () => {
         ws.close()
         ws.forget()
+        refused = []
         draft.value = ''
       },
       { flush: 'sync' },
@@ -136,7 +158,10 @@ export function useServiceChat() {
   const open = () => (store.user ? connect() : void askLogin(false, true))
   whileShown(() => {
     ws.watched = true
-    return () => (ws.watched = false)
+    return () => {
+      ws.watched = false
+      compose(false)
+    }
   })
   open()
   // A phone closes the connections of an app that isn't in front.
@@ -155,5 +180,5 @@ export function useServiceChat() {
     ws.send(JSON.stringify({ method, params, id }))
     return true
   }
-  return { state: readonly(state), waiting: readonly(waiting), draft, send }
+  return { state: readonly(state), waiting: readonly(waiting), draft, compose, send }
 }
