@@ -4,7 +4,7 @@ import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
 import { askRefund, carriers, decideRefund, receiveReturn, sendBack } from '../demo/mall/state/refunds'
 import { cashProblem, exactAmount } from '../src/distribution/cash/rules'
 import { anchorProblem } from '../src/live/anchor/application'
-import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, payBy, row, tab, tap, test } from './app'
 
 const { live } = ApiTable
 const as = 110
@@ -171,6 +171,41 @@ test('commission is paid out once, by the way’s own number, and followed to th
   await tab(page, '无效').click()
   await expect(page.getByText('提现 20.00')).toBeVisible()
   await expect(page.getByText('提现 12.50')).toBeHidden()
+})
+
+test('what a way has to know goes by its key; money that is taken leaves a form that was opened meanwhile', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const types = { wechat: 11, balance: 14, bank: 13, alipay: 12, points: 15 }
+  const ways = Object.entries(types).map(([key, pay_type]) => ({ key, name: key, icon: '', pay_type }))
+  const settings = { live_price: '85.08', cash_max_day: -1, min_cash_price: 10, cash_service_charge: 0 }
+  mall.force(live.get_cash_info, { data: { ...settings, cash_method: ways } }, 2)
+  await open('/live/centre', { as })
+  await page.getByRole('link', { name: '提现申请' }).click()
+  await page.getByLabel('提现金额').fill('10')
+  await page.getByRole('radio', { name: 'wechat' }).click()
+  await tap(page, '提交申请')
+  await expect(page.getByText('姓名不能为空')).toBeVisible()
+  // Whether it is paid in this way is for the mall to say.
+  await page.getByRole('radio', { name: 'points' }).click()
+  await tap(page, '提交申请')
+  await expect(dialog(page)).toContainText('暂不支持该提现方式')
+  await tap(page, '我知道了')
+  expect(mall.sent(live.cash)).toMatchObject([{ pay_type: '15' }])
+
+  const answer = hold(mall, live.cash)
+  await page.getByRole('radio', { name: 'balance' }).click()
+  await tap(page, '提交申请')
+  await expect.poll(() => mall.sent(live.cash)).toHaveLength(2)
+
+  await go(page, '/live/centre')
+  await page.getByRole('link', { name: '提现申请' }).click()
+  await expect(page.getByText('85.08')).toBeVisible()
+  answer()
+  await expect(dialog(page)).toContainText('提交成功')
+  await expect(page.getByText('75.08')).toBeVisible()
 })
 
 test('who was refused reads why and sends the application anew; another refusal leads home', async ({

@@ -1,13 +1,14 @@
 import { ApiTable } from '@/shell/api'
 import type { Answer, Numeric } from '@/shell/api/entry'
-import type { CashRequest, ShopCashSettings } from '@/shell/api/records/cash'
+import type { CashRequest, CashWay, ShopCashSettings } from '@/shell/api/records/cash'
 import type { ShareSetting, ShareWording } from '@/shell/api/share/distribution'
 import { request, type Arrived, type RequestOptions } from '@/shell/asking/request'
 import type { Place, ScreenName } from '@/shell/screens/place'
 import { inWords } from '../shareInfo'
 import { exactAmount } from './rules'
 
-type Settings = Partial<ShopCashSettings> & Pick<ShopCashSettings, 'pay_type_list' | 'price'>
+type Settings = Partial<ShopCashSettings> &
+  Pick<ShopCashSettings, 'price'> & { pay_type_list: (CashWay & { key?: string })[] }
 type Words = NonNullable<ShareWording['words']>
 type Sent = Promise<Answer<null> | undefined>
 

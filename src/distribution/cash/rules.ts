@@ -1,10 +1,15 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { Payee } from '@/shell/api/records/cash'
 
-/** The ways to get money, by their position in the mall's list; the last needs no account. */
-const OUTSIDE = [0, 1, 2]
-export const BANK = 2
-const TO_THE_MALL = 3
+/** What a way to get money has to know, by its position in the mall's list: who holds which account, and at which bank. */
+const BY_PLACE = ['account', 'account', 'bank', 'nothing'] as const
+export const BANK = BY_PLACE.indexOf('bank')
+/** The same for ways that have a key. All others have to know nothing. */
+const BY_KEY: Record<string, (typeof BY_PLACE)[number]> = {
+  wechat: 'account',
+  alipay: 'account',
+  bank: 'bank',
+}
 
 /** A typed amount in yuan, read as far as it is a number, with two decimals; 0 is none, and so is less. */
 export const typedAmount = (typed: string) => Math.max(0, Number(Number.parseFloat(typed).toFixed(2))) || 0
@@ -23,9 +28,12 @@ export const limitOf = (price: Numeric, cash_max_day: Numeric = -1) =>
 
 export interface Entered extends Payee {
   cash: string
-  /** The chosen way, -1 for none. */
+  /** The position of the chosen way, -1 for none, and its key where it has one. */
   selected: number
+  key?: string
 }
+export const needsOf = ({ selected, key }: Pick<Entered, 'key' | 'selected'>) =>
+  key ? (BY_KEY[key] ?? 'nothing') : BY_PLACE[selected]
 interface Limits {
   most: Numeric
   least?: Numeric
@@ -38,7 +46,7 @@ export interface PayeeWords {
 
 /** Why a request can't go out as it is. */
 export function cashProblem(
-  { cash, selected, name, mobile, bank_name }: Entered,
+  { cash, name, mobile, bank_name, ...way }: Entered,
   { most, least }: Limits,
   { account, holder }: PayeeWords,
   read = someAmount,
@@ -47,16 +55,18 @@ export function cashProblem(
   if (Number.isNaN(amount)) return '请输入提现金额'
   if (amount > Number(most)) return `提现金额不能超过${most}元`
   if (amount < Number(least)) return `提现金额不能低于${least}元`
-  if (selected === TO_THE_MALL) return
-  if (!OUTSIDE.includes(selected)) return '请选择提现方式'
+  const needs = needsOf(way)
+  if (!needs) return '请选择提现方式'
+  if (needs === 'nothing') return
   if (!name) return `${holder}不能为空`
   if (!mobile) return `${account}不能为空`
-  if (selected === BANK && !bank_name) return '开户银行不能为空'
+  if (needs === 'bank' && !bank_name) return '开户银行不能为空'
 }
 
-/** Only what the chosen way needs is sent, whatever was typed before. */
-export const payeeFor = ({ selected, name, mobile, bank_name }: Entered): Payee => ({
-  name: selected === TO_THE_MALL ? '' : name,
-  mobile: selected === TO_THE_MALL ? '' : mobile,
-  bank_name: selected === BANK ? bank_name : '',
-})
+/** Only what the chosen way needs is sent, whatever was typed before. Where ways have a key, all goes as it stands. */
+export function payeeFor({ name, mobile, bank_name, ...way }: Entered): Payee {
+  if (way.key) return { name, mobile, bank_name }
+  const needs = needsOf(way)
+  if (needs === 'nothing') return { name: '', mobile: '', bank_name: '' }
+  return { name, mobile, bank_name: needs === 'bank' ? bank_name : '' }
+}

@@ -78,9 +78,9 @@ export type AnchorOrderRow = Pick<
 > &
   Pick<AnchorShareRow, 'is_give' | 'share_price'>
 
-/** A way to be paid. Those with an account are known by their key. */
+/** A way to be paid. Those with an account are known by their key: "wechat", "alipay" and "bank". */
 export interface CashMethod {
-  key: 'alipay' | 'balance' | 'bank' | 'wechat'
+  key: string
   name: string
   icon: string
   pay_type: Numeric
