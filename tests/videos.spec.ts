@@ -52,6 +52,17 @@ test('from the list into the feed: one plays at a time, and after a look at a go
   expect(mall.sent(feed)).toHaveLength(2)
 })
 
+test('a video that does not come says so, and plays at the second try', async ({ open, page }) => {
+  let comes = false
+  await page.route(/\.mp4/, (request) => (comes ? request.continue() : request.abort()))
+  await open('/live/feed', { as })
+  await expect(video(page, tea).getByText('视频中断了')).toBeVisible()
+  comes = true
+  await tap(video(page, tea), '重新播放')
+  await expect.poll(() => playing(page)).toEqual([tea])
+  await expect(page.getByText('视频中断了')).toBeHidden()
+})
+
 test("WeChat's menu shares the video that is shown", async ({ open, page }) => {
   await open('/live/feed', { as, on: { phone: 'wechat' } })
   await expectWechatToShare(page, tea)
