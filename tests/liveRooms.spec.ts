@@ -299,10 +299,16 @@ test('who watches sees what is put on sale meanwhile, and that it is over; a los
     .shelf.push({ goods_id: state.goods.find(({ name }) => name.includes('椰青'))!.id, from: 0 })
   for (let at = 0; at < 6; at++) await turn()
   await expect(button(page, '5件商品')).toBeVisible()
+  // It leaves what somebody is looking at.
+  await tap(page, '5件商品')
+  const goods = page.getByRole('dialog', { name: '直播间商品（5）' })
+  await expect(goods).toBeVisible()
   room.ended_at = Date.now()
   for (let at = 0; at < 6; at++) await turn()
   await expect(page.getByText('直播已结束')).toBeVisible()
   await expect(page.locator('video')).toHaveCount(0)
+  await tap(goods, '关闭')
+  await expect(goods).toBeHidden()
 })
 
 test('a visitor on a phone signs in to follow, and finds the room again', async ({ open, page }) => {
@@ -318,6 +324,34 @@ test('a visitor on a phone signs in to follow, and finds the room again', async 
   await expect(over.getByText('陶小溪 进入了直播间')).toBeVisible()
   await over.getByRole('button', { name: '关注', exact: true }).click()
   await expect(over.getByRole('button', { name: '已关注' })).toBeVisible()
+})
+
+test('who signs in inside a room is announced, once; a comment taken while they look elsewhere is not typed twice', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { comments } = mall.state.live.rooms.find(({ id }) => id === ROOM)!
+  const said = (text: string) => comments.filter(({ content }) => content.includes(text))
+  await open(`/live/room?room_id=${ROOM}`)
+  await tap(page, '关注')
+  await signIn(page, '13800000118')
+  await expect(page.getByText('陶小溪 进入了直播间')).toBeVisible()
+
+  const answer = hold(mall, live.comment)
+  await tap(page, '聊点什么吧～')
+  await page.getByLabel('评论').fill('草莓甜吗？')
+  await page.getByLabel('评论').press('Enter')
+  await expect.poll(() => mall.sent(live.comment)).toHaveLength(1)
+  await go(page, '/pages/goods/goods?id=1')
+  await expect(page.getByText('洛川红富士苹果').first()).toBeVisible()
+  answer()
+  await expect.poll(() => said('草莓甜吗？')).toHaveLength(1)
+  await page.goBack()
+  await expect(page.getByText('草莓甜吗？')).toHaveCount(1)
+  await tap(page, '聊点什么吧～')
+  await expect(page.getByLabel('评论')).toHaveValue('')
+  expect(said('陶小溪 进入了直播间')).toHaveLength(1)
 })
 
 test('a long word in a comment stays in its line, and so do all others', async ({ open, page, mall }) => {
@@ -366,13 +400,25 @@ test('on a phone the room lies over the player; buying leads to the goods, Back 
   await expect(player).toHaveAttribute('src', /fruit/)
 })
 
-test('who waits on a phone for a broadcast sees it begin', async ({ open, page, mall }) => {
+test('who waits on a phone for a broadcast sees it begin, once they have closed the goods', async ({
+  open,
+  page,
+  mall,
+}) => {
   await page.clock.install()
   await open('/live/room?room_id=5203', { on: { phone: 'app' } })
   const over = page.frameLocator('iframe[title="第二个页面"]')
   await expect(over.getByText('开播时间：本周六 17:30')).toBeVisible()
   await expect(page.locator('stand-in-phone video')).toHaveCount(0)
+  const goods = over.getByRole('dialog')
+  await over.getByRole('button', { name: /件商品/ }).click()
+  await expect(goods).toBeVisible()
   mall.state.live.rooms.find(({ id }) => id === 5203)!.announced = undefined
+  await expect(async () => {
+    await page.clock.runFor(5000)
+    await expect(over.getByText('开播时间')).toBeHidden({ timeout: 300 })
+  }).toPass()
+  await goods.getByRole('button', { name: '关闭' }).click()
   await expect(async () => {
     await page.clock.runFor(5000)
     await expect(page.locator('stand-in-phone video')).toHaveCount(1, { timeout: 300 })

@@ -1,12 +1,13 @@
-import { watch } from 'vue'
+import { ref, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import { request } from '@/shell/asking/request'
 import { useRecord } from '@/shell/asking/useRecord'
 import { useRepeated } from '@/shell/asking/useRepeated'
-import { whileShown } from '@/shell/screens/screens'
+import { useScreen, whileShown } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { isReplay } from '../roomStates'
+import { useLikes } from './useLikes'
 import { useTalk } from './useTalk'
 
 const PERIOD = 5000
@@ -16,20 +17,27 @@ const ROOM_TURNS = 6
 /** What happens in a room while somebody watches, asked for every few seconds. */
 export function useRoom(room_id: Numeric) {
   const store = useStore()
+  const { shown } = useScreen()
   const looked = `live_room_look_${room_id}`
   const {
     record: live,
     lost,
     load,
   } = useRecord(ApiTable.live.room, () => ({ room_id, is_look: !!localStorage.getItem(looked) }), 'tell')
-  const { getComment, polled, ...talk } = useTalk(room_id, live)
+  const { likeCount, onClickLike, onFly, ...likes } = useLikes(room_id, live)
+  const { getComment, polled, comments, finish } = useTalk(room_id, live, likes)
 
-  async function announce() {
-    if (!store.user?.nickname || isReplay(live.value!)) return
-    const content = `${store.user.nickname} 进入了直播间`
-    await request(ApiTable.live.enter, { content, room_id, type: 3 }, { loading: false, aside: true })
-  }
-  watch(live, () => void announce(), { once: true })
+  /** Whoever comes in is announced once, also where they sign in only inside. */
+  let announced = false
+  watch(
+    () => shown.value && !!live.value && !isReplay(live.value) && store.user?.nickname,
+    (nickname) => {
+      if (!nickname || announced) return
+      announced = true
+      const content = `${nickname} 进入了直播间`
+      void request(ApiTable.live.enter, { content, room_id, type: 3 }, { loading: false, aside: true })
+    },
+  )
   watch(live, (room) => room && localStorage.setItem(looked, 'true'))
 
   /** Goods are added while people watch, and a broadcast begins and ends. */
@@ -65,6 +73,21 @@ export function useRoom(room_id: Numeric) {
     return again()
   }
 
-  return { room_id, live, lost, getData, getComment: again, ...talk }
+  return {
+    room_id,
+    live,
+    lost,
+    getData,
+    getComment: again,
+    comments,
+    finish,
+    likeCount,
+    onClickLike,
+    onFly,
+    /** The tools are shown; otherwise it is the field for a comment. */
+    inputFocus: ref(true),
+    /** The goods lie over the room. */
+    isShowGoods: ref(false),
+  }
 }
 export type RoomControl = ReturnType<typeof useRoom>
