@@ -113,32 +113,39 @@ test.describe('the chat', () => {
     await expect(field(page)).toHaveValue('一 二 三四')
   })
 
-  test('over a connection that died without a word a question waits a quarter of a minute', async ({
+  test('a connection that died without a word holds up a question for a quarter of a minute, and an answer until the phone is taken up', async ({
     open,
     page,
     mall,
   }) => {
     let connections = 0
-    let dead = false
+    let dead = 0
     await page.routeWebSocket(/chat/, (socket) => {
-      const first = !connections++
+      const number = ++connections
       const desk = socket.connectToServer()
-      socket.onMessage((frame) => void ((first && dead) || desk.send(frame)))
+      socket.onMessage((frame) => void (number > dead && desk.send(frame)))
+      desk.onMessage((frame) => void (number > dead && socket.send(frame)))
     })
     await page.clock.install()
     await open('/live/chat', { as })
-    await expect(page.getByRole('status')).toBeHidden()
-    dead = true
+    await expect(line(page, '好的，谢谢')).toBeVisible()
+    dead = 1
     await page.clock.runFor(60_000)
     await ask(page, '桃子几天能到？')
-    await page.clock.runFor(14_000)
+    await page.clock.runFor(10_000)
     expect(connections).toBe(1)
-    await page.clock.runFor(2000)
+    await page.clock.runFor(5000)
     await expect(line(page, '桃子几天能到？')).toHaveCount(1)
     await expect(page.getByRole('status')).toBeHidden()
     await page.clock.runFor(60_000)
     expect(connections).toBe(2)
     expect(mall.state.live.service.said.filter(({ content }) => content === '桃子几天能到？')).toHaveLength(1)
+
+    dead = 2
+    const talk = { store_id: 1, member_id: as, mch_id: 0, identity: 'service', type: 'text' } as const
+    say(mall.state, { ...talk, content: '明天就到' })
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await expect(line(page, '明天就到')).toHaveCount(1)
   })
 
   test('a question that waits outlives a reload, and is asked once', async ({ open, page, mall }) => {
