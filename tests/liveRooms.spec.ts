@@ -449,7 +449,7 @@ test('a room with a thousand comments stays smooth', async ({ open, page, mall }
     say(mall.state, room, { user_id: 0, nickname: '小鹿', type: 1, content: `第${at}条` })
   await expect(page.getByText('第1000条')).toBeInViewport({ timeout: 10_000 })
   const slowest = await page.evaluate(async () => {
-    const button = document.querySelector<HTMLElement>('[aria-label="点赞"]')!
+    const button = document.querySelector<HTMLElement>('[aria-label^="点赞"]')!
     let slowest = 0
     for (let at = 0; at < 20; at++) {
       const begin = performance.now()
