@@ -24,14 +24,23 @@ function squeeze(file: string) {
   return small
 }
 
+/** What an address names, unless nobody can read it. Share links lead to the app under "/webpage". */
+function pathOf(address = '/') {
+  try {
+    const { pathname } = new URL(address, 'http://mall')
+    return normalize(decodeURIComponent(pathname).replace(/^\/webpage\//, '/'))
+  } catch {
+    return undefined
+  }
+}
+
 /** Serves the built app together with a demo mall of its own. Port 0 takes any free one. */
 export async function serveMall(folder: string, port = 0) {
   const mall = createMall()
   const answer = getRequestListener(mall.app.fetch, { overrideGlobalObjects: false })
   const server = createServer((request, response) => {
-    const { pathname } = new URL(request.url ?? '/', 'http://mall')
-    // Share links lead to the app under "/webpage".
-    const path = normalize(decodeURIComponent(pathname).replace(/^\/webpage\//, '/'))
+    const path = pathOf(request.url)
+    if (path === undefined) return void response.writeHead(400).end()
     const isApp = path === '/' || path === '/index.html'
     const file = join(folder, isApp ? 'index.html' : path)
     if (!existsSync(file) || !statSync(file).isFile()) return void answer(request, response)
