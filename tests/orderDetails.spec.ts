@@ -1,5 +1,5 @@
 import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
-import { ApiTable, dialog, expect, signIn, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, signIn, tap, test } from './app'
 
 /** Has orders in every state. */
 const as = 6
@@ -85,17 +85,44 @@ test('what was lost on its way can be asked for again', async ({ open, page, mal
 test.describe("a courier's code", () => {
   const scanned = '/order/detail?id=111&confirm=1'
 
-  test('confirms the delivery once and goes on to where the mall says', async ({ open, page, mall }) => {
+  test('confirms the delivery once the buyer says so, and goes on to where the mall says', async ({
+    open,
+    page,
+    mall,
+  }) => {
     await open('/order/rebate', { as })
     await expect(page.getByText('已释放金额')).toBeVisible()
     await page.evaluate((to) => void (location.hash = `#${to}`), scanned)
+    await button(page, '是').dblclick()
     await expect(page.getByText('确认收货成功')).toBeVisible()
     await page.getByRole('button', { name: '确认' }).click()
     await expect(page.getByRole('tab', { name: '已完成' })).toHaveAttribute('aria-selected', 'true')
     await page.goBack()
     await expect(page).toHaveURL(/rebate/)
     expect(mall.sent(user.deliver_order_confirm)).toEqual([{ order_id: '111' }])
-    expect(mall.sent(order.detail)).toEqual([])
+  })
+
+  test('is no more than a link until the buyer has seen the order and said yes', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    const asked = dialog(page).filter({ hasText: '确认已收到这个订单的商品吗？' })
+    await open(scanned, { as })
+    await expect(page.getByText('配送中')).toBeVisible()
+    await expect(asked).toBeVisible()
+    await page.goBack()
+    await expect(asked).toBeHidden()
+    await expect(page.getByText('配送中')).toBeVisible()
+    await go(page, '/order/rebate')
+    await expect(page.getByText('已释放金额')).toBeVisible()
+    await go(page, scanned)
+    await tap(asked, '否')
+    await expect(asked).toBeHidden()
+    await page.reload()
+    await expect(page.getByText('配送中')).toBeVisible()
+    await expect(asked).toBeHidden()
+    expect(mall.sent(user.deliver_order_confirm)).toEqual([])
   })
 
   for (const [how, answer, text] of [
@@ -105,8 +132,9 @@ test.describe("a courier's code", () => {
     test(`${how}: the order itself tells the truth`, async ({ open, page, mall }) => {
       mall.force(user.deliver_order_confirm, answer)
       await open(scanned, { as })
+      await tap(page, '是')
       await expect(page.getByText(text)).toBeVisible()
-      await page.getByRole('dialog').getByRole('button').click()
+      await dialog(page).getByRole('button').click()
       await expect(page.getByText('配送中')).toBeVisible()
       await expect(page).toHaveURL(/detail\?id=111$/)
       expect(mall.sent(user.deliver_order_confirm)).toHaveLength(1)
@@ -210,8 +238,9 @@ test('who signs in after scanning a courier’s code confirms the delivery all t
   await expect(page.getByLabel('请输入手机号')).toBeVisible()
   mall.force(deliver_order_confirm, { msg: '已确认收货', data: { url: '' } })
   await signIn(page, '13800000006')
+  await tap(page, '是')
   await expect(dialog(page)).toContainText('已确认收货')
   await tap(dialog(page), '确认')
   await expect(page.getByText('下单时间：')).toBeVisible()
-  expect(mall.sent(deliver_order_confirm)).toHaveLength(2)
+  expect(mall.sent(deliver_order_confirm)).toHaveLength(1)
 })

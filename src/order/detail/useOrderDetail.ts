@@ -1,10 +1,9 @@
-import { computed, watch } from 'vue'
+import { watch } from 'vue'
 import type { GetEntry, Numeric } from '@/shell/api/entry'
 import { useStepChanges } from '@/shell/asking/changes'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { useRecordFrom } from '@/shell/asking/useRecord'
 import { useScreen } from '@/shell/screens/screens'
-import { isOn } from '@/shell/utils'
 
 /**
  * An order that is asked for with what the screen's query says, and anew when that changes; while `params` gives nothing,
@@ -47,7 +46,5 @@ export function useOrderDetail<Order>(
   whenLost?: () => unknown,
 ) {
   const { query } = useScreen()
-  /** None while a delivery waits for its confirmation. */
-  const asked = computed(() => (isOn(query.value.confirm) ? undefined : { order_id: query.value.id ?? 0 }))
-  return useAskedOrder(entry, () => asked.value, whenLost && { lost: whenLost })
+  return useAskedOrder(entry, () => ({ order_id: query.value.id ?? 0 }), whenLost && { lost: whenLost })
 }
