@@ -364,6 +364,36 @@ test("WeChat's browser goes to the server's login page and comes back signed in,
   await expect(page).toHaveURL(/#\/$/)
 })
 
+test("in WeChat's browser a link signs nobody into another account without a question", async ({
+  open,
+  page,
+  mall,
+}) => {
+  const login = () => page.evaluate(() => localStorage.getItem('user'))
+  const link = `/account/wechat-landing?access_token=${mall.state.members[1]!.access_token}`
+  const asked = page.getByRole('dialog').filter({ hasText: `“${mall.state.members[1]!.nickname}”` })
+  await open(link, { on: { phone: 'wechat' } })
+  await expect(asked).toContainText('138****0002')
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/$/)
+  expect(await login()).toBeNull()
+
+  // Whoever has left the login page without an answer has begun nothing that a link could end.
+  await go(page, '/account/wechat-landing')
+  await expect(page.getByRole('link', { name: '允许' })).toBeVisible()
+  await page.goto('/?phone=wechat#/stores/shops')
+  await go(page, link)
+  await tap(asked, '否')
+  await page.getByRole('link', { name: '允许' }).click()
+  await expect.poll(login).toContain(mall.state.members.find(({ openid }) => openid)!.access_token)
+
+  await page.evaluate(() => localStorage.clear())
+  await page.reload()
+  await go(page, link)
+  await tap(asked, '是')
+  await expect.poll(login).toContain(mall.state.members[1]!.access_token)
+})
+
 test('the redirect page forwards to addresses of the mall alone, and is tiny', async ({ page, baseURL }) => {
   const host = 'https://mall.example'
   const forwards: [string, string | undefined][] = [

@@ -16,6 +16,15 @@ router.afterEach((to, _from, failure) => {
   localStorage.setItem('returnUrl', from)
 })
 
+const atWechat = 'wechat login'
+/**
+ * The browser goes to the server's login page, and comes back signed in. It counts for this tab alone, and until anything
+ * else is shown here: a link may bring somebody else's login.
+ */
+export const beginAtWechat = () => sessionStorage.setItem(atWechat, '1')
+export const hasBegunAtWechat = () => !!sessionStorage.getItem(atWechat)
+router.afterEach(({ name }) => name !== 'WechatLanding' && sessionStorage.removeItem(atWechat))
+
 let asking: Promise<unknown> | undefined
 /**
  * Lets the user sign in and come back. A screen that has nothing to show without it gives its place to the login
