@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, tap, test } from './app'
 
 const { user } = ApiTable
 const as = 10
@@ -58,7 +58,7 @@ test('by WeChat Pay the level comes with the payment, not before', async ({ open
   expect(member).toMatchObject({ level: 1, money: 688 })
 })
 
-test('without an answer the level is loaded again before anybody can buy a second time', async ({
+test('without an answer nobody is offered the next level before they hear that this one is theirs', async ({
   open,
   page,
   mall,
@@ -71,10 +71,22 @@ test('without an answer the level is loaded again before anybody can buy a secon
   await expect(page.getByText('网络好像断了')).toBeVisible()
   await expect(button(page, /立即开通/)).toHaveCount(0)
   await tap(page, '重新加载')
+  await expect(dialog(page)).toContainText('购买成功，您现在是金卡会员')
   await expect(page.getByText('成为 铂金会员')).toBeVisible()
   await expect(page.getByText('账户余额 321 元')).toBeVisible()
   await expect(buy(page, '299')).toBeVisible()
   expect(mall.state.members.find(({ id }) => id === as)!.money).toBe(321)
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/#\/$/)
+
+  // One that never reached the mall is for sale as before.
+  await go(page, '/account/member')
+  mall.force(user.wx_submit_member, 'lost')
+  await buy(page, '299').click()
+  await payBy(page, '余额支付')
+  await expect(page.getByText('网络不给力，请稍后再试')).toBeVisible()
+  await expect(buy(page, '299')).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
 })
 
 test('where levels are not for sale their rights open and close by a tap', async ({ open, page }) => {
