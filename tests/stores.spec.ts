@@ -155,3 +155,17 @@ test('a mall store that was left again stays away', async ({ open, page, mall })
   await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
   expect(await page.evaluate(() => localStorage.getItem('store_id'))).toBeNull()
 })
+
+test('the nearest mall store can be chosen while the list of all is on its way', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/stores/shops')
+  const arrive = hold(mall, ApiTable.default.store_list)
+  mall.force(ApiTable.default.shortest_store, { data: { store: { id: 2, name: '青禾生鲜' } } })
+  await go(page, '/stores/switch')
+  await button(page, '青禾生鲜').click()
+  arrive()
+  await expect(menu(page)).toContainText('选菜')
+})
