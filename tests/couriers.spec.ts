@@ -51,6 +51,7 @@ test('a courier grabs an order, fetches it, and the buyer confirms it by the cod
   await expect(code.getByRole('img')).toBeVisible()
 
   const phone = await friend(orderOf(mall, 2001).member_id, '/order/detail?id=2001&confirm=1')
+  await tap(phone, '是')
   await expect(dialog(phone)).toContainText('确认收货成功')
   await phone.close()
 

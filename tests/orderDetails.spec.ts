@@ -1,4 +1,5 @@
 import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
+import { expireLogin } from '../demo/mall/state/people'
 import { ApiTable, button, dialog, expect, go, signIn, tap, test } from './app'
 
 /** Has orders in every state. */
@@ -226,6 +227,20 @@ test('where a flash-sale or group-buy order cannot be loaded, its list takes the
   await expect(page).toHaveURL(/\/miaosha\/orders/)
   await page.evaluate(() => void (location.hash = '#/order/pt-detail?id=201'))
   await expect(page).toHaveURL(/\/pt\/orders/)
+})
+
+test('a login that expires under the yes to a courier’s code leads back to the question', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/order/detail?id=111&confirm=1', { as })
+  await expect(button(page, '是')).toBeVisible()
+  expireLogin(mall.state, mall.state.members.find(({ id }) => id === as)!)
+  await tap(page, '是')
+  await signIn(page, '13800000006')
+  await tap(page, '是')
+  await expect(dialog(page)).toContainText('确认收货成功')
 })
 
 test('who signs in after scanning a courier’s code confirms the delivery all the same', async ({
