@@ -130,8 +130,9 @@ test('the chosen address follows the book', async ({ open, page }) => {
   await page.getByRole('button', { name: '确定' }).click()
   await expect(row(page, '林爸爸')).toBeHidden()
   await page.goBack()
-  await expect(row(page, '林小满（公司）')).toBeVisible()
-  await expect(chosen).toBeHidden()
+  // Without a chosen one a checkout takes the default.
+  await expect(chosen).toContainText('开元大道218号')
+  await expect(chosen).toHaveCount(1)
 })
 
 test('a book that does not load says so and is asked for again on request', async ({ open, page, mall }) => {

@@ -7,7 +7,7 @@ const forms: [path: string, as: number, label: string, missing: string][] = [
   ['/stores/address', 1, '收货人', '请填写收货人'],
   ['/distribution/apply', 27, '姓名', '请填写姓名'],
   ['/distribution/cash', 25, '提现金额', '请输入提现金额'],
-  ['/live/apply', 112, '主播名称', '请填写主播名称'],
+  ['/live/apply', 112, '主播名称', '请填写直播名称'],
   ['/live/real-name', 113, '真实姓名', '请填写姓名和身份证号'],
   ['/merchant-office/apply', 86, '店铺名称', '请先阅读并同意《入驻协议》'],
   ['/merchant-office/supplier', 84, '供货商名称', '供货商名称不能为空'],

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, tap, test } from './app'
 
 const { user } = ApiTable
 const as = 10
@@ -87,6 +87,24 @@ test('without an answer nobody is offered the next level before they hear that t
   await expect(page.getByText('网络不给力，请稍后再试')).toBeVisible()
   await expect(buy(page, '299')).toBeVisible()
   await expect(dialog(page)).toHaveCount(0)
+})
+
+test('who reloads while a purchase is unanswered reads that it may have worked', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/account/member', { as })
+  mall.force(user.wx_submit_member, 'unanswered')
+  await buy(page, '199').click()
+  const answer = hold(mall, user.member)
+  await payBy(page, '余额支付')
+  await expect(button(page, /立即开通/)).toHaveCount(0)
+  await page.reload()
+  answer()
+  await expect(buy(page, '299')).toBeVisible()
+  await page.getByRole('link', { name: /可能已经成功/ }).click()
+  await expect(page.getByText('开通金卡会员')).toBeVisible()
 })
 
 test('where levels are not for sale their rights open and close by a tap', async ({ open, page }) => {
