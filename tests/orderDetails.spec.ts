@@ -236,7 +236,10 @@ test('a login that expires under the yes to a courier’s code leads back to the
 }) => {
   await open('/order/detail?id=111&confirm=1', { as })
   await expect(button(page, '是')).toBeVisible()
-  expireLogin(mall.state, mall.state.members.find(({ id }) => id === as)!)
+  expireLogin(
+    mall.state,
+    mall.state.members.find(({ id }) => id === as)!,
+  )
   await tap(page, '是')
   await signIn(page, '13800000006')
   await tap(page, '是')
