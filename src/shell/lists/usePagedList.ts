@@ -1,8 +1,10 @@
-import { ref, watch, type Ref } from 'vue'
+import { nextTick, ref, watch, type Ref } from 'vue'
 import type { Answer, Entry } from '../api/entry'
 import { useChanges, useSecondLook, type Subject } from '../asking/changes'
 import { isEmpty } from '../asking/client'
 import { request } from '../asking/request'
+import { whileShown } from '../screens/screens'
+import { rowsInView } from './rowsInView'
 
 type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : never
 interface Counts {
@@ -64,7 +66,16 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   /** Locked: scrolling to the end loads nothing. */
   const locked = ref(false)
   let filters = params()
+  /** Where `PagedList` draws the rows. */
+  let drawn: Element | undefined
+  const drawIn = (part: unknown) => void (drawn = part instanceof Element ? part : undefined)
   let pages = 0
+  /** How many rows each page has brought, unless some came another way. */
+  let sizes: number[] = []
+  /** Pages from before the last look at the whole list. They are asked for when they come near the window. */
+  let old: number[] = []
+  /** Something in the old ones has changed. */
+  let isChanged = false
   let round = 0
 
   async function ask(page: number) {
@@ -79,14 +90,19 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     return { answer, refusal: refusal?.msg }
   }
 
+  /** Where the rows of a page begin. */
+  const startOf = (page: number) => sizes.slice(0, page - 1).reduce((sum, size) => sum + size, 0)
+
   /**
-   * Asks for some pages, whose rows follow those of the pages before them. Gives true when they came, false when one was
-   * lost or refused, and nothing when a newer question took their place.
+   * Asks for some pages, whose rows take the place of those that these pages had before; of the others the first `total`
+   * stay. Gives true when they came, false when one was lost or refused, and nothing when a newer question took their
+   * place.
    */
-  async function load(first: number, last: number) {
+  async function load(first: number, last: number, total = last) {
     const asked = ++round
+    const hadEnded = state.value === 'end'
     // An empty list that is asked for again stays one until something comes.
-    if (state.value !== 'end' || rows.value.length) state.value = 'loading'
+    if (!hadEnded || rows.value.length) state.value = 'loading'
     const answers: Awaited<ReturnType<typeof ask>>[] = []
     for (let next = first; next <= last; next += AT_ONCE) {
       const wanted = Array.from({ length: Math.min(AT_ONCE, last - next + 1) }, (_, at) => next + at)
@@ -101,16 +117,27 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
       if (failure.refusal) refused?.(failure.refusal)
       return false
     }
-    if (first === 1) stale.value = outdated.value = false
-    pages = last
     const found = answers.map(({ answer }) => ({
       data: isEmpty(answer!.data) ? undefined : (answer!.data as Data),
       arrived: answer!.arrived,
     }))
     const pagesOfRows = found.map(({ data, arrived }) => (data ? rowsOf(data, arrived) : []))
-    rows.value = (first === 1 ? [] : rows.value).concat(...pagesOfRows)
+    const above = first > Math.max(pages, 1) ? rows.value : rows.value.slice(0, startOf(first))
+    const below = last < total ? rows.value.slice(startOf(last + 1)) : []
+    rows.value = above.concat(...pagesOfRows, below)
+    sizes = [
+      ...sizes.slice(0, first - 1),
+      ...pagesOfRows.map(({ length }) => length),
+      ...sizes.slice(last, total),
+    ]
+    pages = total
+    old = old.filter((page) => page <= total && (page < first || page > last))
+    isChanged &&= old.length > 0
     found.forEach(({ data, arrived }, at) => data && answered?.(data, first + at, arrived))
-    const ended = !pagesOfRows.at(-1)!.length || ends(found.at(-1)!.data!, rows.value.length, last)
+    const ended =
+      last < total
+        ? hadEnded
+        : !pagesOfRows.at(-1)!.length || ends(found.at(-1)!.data!, rows.value.length, last)
     state.value = ended ? 'end' : 'more'
     return true
   }
@@ -119,30 +146,68 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     if (state.value !== 'loading' && state.value !== 'end') await load(pages + 1, pages + 1)
   }
 
-  /** Asks for the first pages again. The old rows stay until the new ones are there, and for good when these don't come. */
-  async function again(last: number) {
+  /** Asks for some pages again. The old rows stay until the new ones are there, and for good when these don't come. */
+  async function again(first: number, last: number, total = last) {
     const before = state.value
     filters = params()
-    const came = await load(1, last)
+    const came = await load(first, last, total)
+    if (came) {
+      stale.value = outdated.value = false
+      void nextTick(look)
+    }
     if (came !== false) return came
     stale.value = rows.value.length > 0
     if (stale.value) state.value = before === 'loading' || before === 'idle' ? 'more' : before
     else pages = 0
     return false
   }
-  const refresh = () => again(1)
+  const refresh = () => again(1, 1)
+
+  /** The old pages in view, or within `margin` px of it. Where nobody can say which these are, all count. */
+  function oldInView(margin = 0) {
+    const seen = drawn && sizes.length === pages && rowsInView(drawn, rows.value.length, margin)
+    if (!seen) return old
+    // The empty page at the end of some lists belongs to the last row.
+    const first = (page: number) => startOf(page) - Number(!sizes[page - 1])
+    return old.filter((page) => seen.some((row) => row >= first(page) && row < startOf(page + 1)))
+  }
+  /** Asks for old pages as they come near. What may have changed can't be tapped until they are there. */
+  function look() {
+    if (!old.length || renewing) return
+    outdated.value = isChanged && oldInView().length > 0
+    if (stale.value || state.value === 'loading') return
+    const near = oldInView(innerHeight)
+    if (near.length) void again(near[0]!, near.at(-1)!, pages)
+  }
+  whileShown(() => {
+    const how = { capture: true, passive: true }
+    window.addEventListener('scroll', look, how)
+    setTimeout(look)
+    return () => window.removeEventListener('scroll', look, how)
+  })
 
   let renewing: Promise<boolean | undefined> | undefined
-  /** All shown pages again, so that the place in the list stays. Those who ask in the same moment ask once. */
+  /**
+   * All shown pages again, so that the place in the list stays. Of a long list those in view come first, and the others
+   * when somebody scrolls to them. Those who ask in the same moment ask once.
+   */
   const renew = () =>
-    (renewing ??= Promise.resolve().then(() => {
+    (renewing ??= isPlaced().then(() => {
       renewing = undefined
-      return again(Math.max(pages, 1))
+      if (!rows.value.length) return refresh()
+      old = Array.from({ length: pages }, (_, at) => at + 1)
+      const wanted = pages > AT_ONCE ? oldInView() : old
+      if (wanted.length) return again(wanted[0]!, wanted.at(-1)!, pages)
+      outdated.value = false
+      return true
     }))
+  /** A screen that returns has its place a moment later. */
+  const isPlaced = () => new Promise<void>((placed) => (pages > AT_ONCE ? setTimeout(placed) : placed()))
   function reload() {
     state.value = 'idle'
     rows.value = []
     pages = 0
+    old = []
     outdated.value = false
     return refresh()
   }
@@ -152,6 +217,8 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     filters = params()
     rows.value = found
     pages = last
+    sizes = last === 1 ? [found.length] : []
+    old = []
     stale.value = outdated.value = false
     state.value = found.length ? 'more' : 'end'
   }
@@ -163,14 +230,17 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   )
   if (changes)
     useChanges(changes, () => (state.value === 'idle' ? undefined : renew()), {
-      outdate: () => (outdated.value = rows.value.length > 0),
+      outdate: () => (isChanged = outdated.value = rows.value.length > 0),
     })
-  useSecondLook(() => state.value === 'failed' || stale.value, renew)
+  useSecondLook(
+    () => !renewing && (stale.value || state.value === 'failed'),
+    () => (stale.value ? renew() : loadNext()),
+  )
   if (immediate) void refresh()
 
-  return { rows, state, error, stale, outdated, locked, loadNext, refresh, renew, reload, goOn }
+  return { rows, drawIn, state, error, stale, outdated, locked, loadNext, refresh, renew, reload, goOn }
 }
 
-export type PagedListControl = Omit<ReturnType<typeof usePagedList>, 'rows' | 'goOn'> & {
-  rows: Ref<unknown[]>
+export type PagedListControl<Row = unknown> = Omit<ReturnType<typeof usePagedList>, 'rows' | 'goOn'> & {
+  rows: Ref<Row[]>
 }
