@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, row, tab, tap, test } from './app'
 
 /** Manages the mall. */
 const as = 11
@@ -62,6 +62,20 @@ test('quick changes of period never mix, and what is lost can be had again', asy
   await button(sales, /轻触重试/).click()
   await expect(button(sales, /轻触重试/)).toHaveCount(0)
   expect(mall.sent(admin.index.chart)).toHaveLength(5)
+})
+
+test('a chart whose code doesn’t come can be had again, and nobody reads zeros before', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const answer = hold(mall, admin.index.index)
+  await page.route(/assets\/drawing-/, (route) => route.abort(), { times: 1 })
+  await open('/admin', { as })
+  await expect(card(page, '销售统计').getByRole('definition').first()).toHaveText('-')
+  answer()
+  await button(card(page, '销售走势'), /轻触重试/).click()
+  await expect(chart(page)).toBeVisible()
 })
 
 test('the names of the mall in the chart are texts, whatever they hold', async ({ open, page, mall }) => {
@@ -138,6 +152,7 @@ test('a goods leaves the shelf, comes back, and is deleted; Back and a refusal c
   await tab(page, '出售中').click()
   await choose('删除')
   await tap(page, '确认')
+  await expect(page.getByText('已删除')).toBeVisible()
   await expect(row(page, '水蜜桃')).toHaveCount(0)
   expect(peach.is_delete).toBe(1)
 })
@@ -233,6 +248,30 @@ test('a category is edited whole, loses a picture, and keeps what the mall refus
   await tap(page, '删除')
   await tap(page, '是')
   await expect(dialog(page)).toContainText('该分类下还有商品')
+})
+
+test('a category keeps its parent when the answer with the names is late, and then lost', async ({
+  open,
+  page,
+  mall,
+}) => {
+  let lose = () => {}
+  const lost = new Promise<void>((ended) => (lose = ended))
+  await page.route(`**${admin.cat.parents}`, (route) => lost.then(() => route.abort()), { times: 1 })
+  await open('/admin/category?id=2', { as })
+  const parent = button(page, /^父级分类/)
+  await expect(parent).not.toContainText('无')
+  await parent.click()
+  await expect(page.getByText('--当季水果')).toBeVisible()
+  const failure = page.waitForEvent('requestfailed')
+  lose()
+  await failure
+  await drawn(page)
+  await tap(page, '确认')
+  await expect(parent).toContainText('时令鲜果')
+  await tap(page, '保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(JSON.parse(String(mall.sent(admin.cat.edit)[0]!.form))).toMatchObject({ parent_id: 1 })
 })
 
 test('a bad review is answered for buyers to read, another one is hidden', async ({ open, page, mall }) => {
