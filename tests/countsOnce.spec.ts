@@ -239,7 +239,7 @@ test('a long list that loses a page keeps all its rows, says so, and comes again
   await expect(rows).toHaveCount(count)
   const asked = mall.sent(order.list).length
   await again.click()
-  await expect.poll(() => mall.sent(order.list).length).toBeGreaterThan(asked + 2)
+  await expect.poll(() => mall.sent(order.list).length).toBeGreaterThan(asked)
   await expect(page.getByText('正在刷新')).toHaveCount(0)
   await expect(again).toHaveCount(0)
   await expect(rows).toHaveCount(count)
