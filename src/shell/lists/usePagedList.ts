@@ -4,7 +4,7 @@ import { useChanges, useSecondLook, type Subject } from '../asking/changes'
 import { isEmpty } from '../asking/client'
 import { request } from '../asking/request'
 import { whileShown } from '../screens/screens'
-import { rowsInView } from './rowsInView'
+import { pagesInView, startOf } from './pagesInView'
 
 type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : never
 interface Counts {
@@ -90,9 +90,6 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     return { answer, refusal: refusal?.msg }
   }
 
-  /** Where the rows of a page begin. */
-  const startOf = (page: number) => sizes.slice(0, page - 1).reduce((sum, size) => sum + size, 0)
-
   /**
    * Asks for some pages, whose rows take the place of those that these pages had before; of the others the first `total`
    * stay. Gives true when they came, false when one was lost or refused, and nothing when a newer question took their
@@ -122,8 +119,8 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
       arrived: answer!.arrived,
     }))
     const pagesOfRows = found.map(({ data, arrived }) => (data ? rowsOf(data, arrived) : []))
-    const above = first > Math.max(pages, 1) ? rows.value : rows.value.slice(0, startOf(first))
-    const below = last < total ? rows.value.slice(startOf(last + 1)) : []
+    const above = first > Math.max(pages, 1) ? rows.value : rows.value.slice(0, startOf(first, sizes))
+    const below = last < total ? rows.value.slice(startOf(last + 1, sizes)) : []
     rows.value = above.concat(...pagesOfRows, below)
     sizes = [
       ...sizes.slice(0, first - 1),
@@ -165,16 +162,13 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
 
   /** The old pages in view, or within `margin` px of it. Where nobody can say which these are, all count. */
   function oldInView(margin = 0) {
-    const seen = drawn && sizes.length === pages && rowsInView(drawn, rows.value.length, margin)
-    if (!seen) return old
-    // The empty page at the end of some lists belongs to the last row.
-    const first = (page: number) => startOf(page) - Number(!sizes[page - 1])
-    return old.filter((page) => seen.some((row) => row >= first(page) && row < startOf(page + 1)))
+    const seen = drawn && sizes.length === pages && pagesInView(drawn, rows.value.length, sizes, margin)
+    return seen ? old.filter((page) => seen.includes(page)) : old
   }
   /** Asks for old pages as they come near. What may have changed can't be tapped until they are there. */
   function look() {
     if (!old.length || renewing) return
-    outdated.value = isChanged && oldInView().length > 0
+    if (isChanged) outdated.value = oldInView().length > 0
     if (stale.value || state.value === 'loading') return
     const near = oldInView(innerHeight)
     if (near.length) void again(near[0]!, near.at(-1)!, pages)
