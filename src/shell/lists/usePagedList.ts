@@ -188,11 +188,11 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   const renew = () =>
     (renewing ??= isPlaced().then(() => {
       renewing = undefined
-      if (!rows.value.length) return refresh()
+      if (!pages || !rows.value.length) return refresh()
       old = Array.from({ length: pages }, (_, at) => at + 1)
       const wanted = pages > AT_ONCE ? oldInView() : old
       if (wanted.length) return again(wanted[0]!, wanted.at(-1)!, pages)
-      outdated.value = false
+      stale.value = outdated.value = false
       return true
     }))
   /** A screen that returns has its place a moment later. */
@@ -213,6 +213,7 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     pages = last
     sizes = last === 1 ? [found.length] : []
     old = []
+    isChanged = false
     stale.value = outdated.value = false
     state.value = found.length ? 'more' : 'end'
   }
