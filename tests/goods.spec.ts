@@ -186,6 +186,26 @@ for (const [who, as, id, shown, hidden] of lookers) {
   })
 }
 
+/** Goods with a size that costs what they are offered for, a dearer one, and what is said of the first alone. */
+const sizes = [
+  ['/goods/detail?id=1', '立即购买', ['5斤装'], ['10斤礼盒'], '会员价￥37.91'],
+  ['/pt/goods?gid=1', /发起拼团/, ['5斤装'], ['10斤礼盒'], '会员价￥'],
+  ['/book/goods?id=1001', '立即预约', ['周五', '14:00'], ['19:00'], '会员价￥'],
+] as const
+for (const [path, buy, own, dearer, price] of sizes) {
+  test(`${path}: a dearer size isn’t shown beside the member price of another`, async ({ open, page }) => {
+    await open(path)
+    await expect(page.getByText(price)).toBeVisible()
+    await button(page, buy).click()
+    await choose(page, ...own)
+    await expect(page.getByText(price)).toBeVisible()
+    await choose(page, ...dearer)
+    await expect(page.getByText(price)).toBeHidden()
+    await choose(page, ...own.slice(-1))
+    await expect(page.getByText(price)).toBeVisible()
+  })
+}
+
 test('favourites, visits and coupons are kept for the member', async ({ open, page, mall }) => {
   await open('/goods/detail?id=1', { as: 1 })
   const mine = () => mall.state.favorites.filter(({ member_id }) => member_id === 1)

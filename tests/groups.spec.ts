@@ -197,10 +197,11 @@ test('the picker prices what is bought: in a group of each size, or alone', asyn
   await tap(picker, '5斤装')
   await expect(picker).toContainText('￥27.93')
   await expect(page.getByText('4人拼', { exact: true })).toBeVisible()
-  // What a group saves is told of the goods, not of each choice.
-  await expect(page.getByText('拼团立省￥27.08')).toBeVisible()
+  // What a group saves is known for the price that the goods came with.
+  await expect(page.getByText('拼团立省')).toBeHidden()
   await tap(picker, '2人团')
   await expect(picker).toContainText('￥31.92')
+  await expect(page.getByText('拼团立省￥27.08')).toBeVisible()
   await tap(picker, '增加')
   await tap(picker, '增加')
   expect(mall.sent(group.goods_attr_info)).toEqual([

@@ -3,6 +3,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { AttrInfo, GoodsDetail, MiaoshaAttr } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
 import { $alert, $toast } from '@/shell/screens/feedback'
+import { cents } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 import { limitedNum, pickers } from './pickers'
 import {
@@ -42,14 +43,15 @@ export function usePurchase(
   const goodsNum = computed(() => (goods.value?.num === '' ? Infinity : Number(goods.value?.num)))
   const soldOut = ref(false)
   /** What the record said before anything was chosen. */
-  let own: Told & { price: Numeric }
+  let own: Told & { price: Numeric; min_member_price: Numeric }
 
   watch(
     goods,
     (record, before) => {
       if (!record) return
       const { price, num, attr_pic: pic, is_member_price, single_price, batch_price_tips } = record
-      own = { price, num, pic, is_member_price, single_price, batch_price_tips }
+      const { min_member_price } = record
+      own = { price, num, pic, is_member_price, single_price, batch_price_tips, min_member_price }
       soldOut.value = isSoldOut(record)
       const groups = selectDefaultAttr(record)
       record.attr_group_list = before
@@ -135,7 +137,9 @@ export function usePurchase(
   function takeOver(record: GoodsDetail, told: Told) {
     const { price = '', num = '', pic = '', is_member_price = false, single_price = '' } = told
     const figures = { price, group_price: price, single_price, num, attr_pic: pic, is_member_price }
-    Object.assign(record, figures, { batch_price_tips: told.batch_price_tips ?? '' })
+    // Nobody says what members pay for a choice with another price.
+    const min_member_price = cents(price) === cents(own.price) ? own.min_member_price : ''
+    Object.assign(record, figures, { min_member_price, batch_price_tips: told.batch_price_tips ?? '' })
     if (!steady) buyNum.value = Math.min(buyNum.value, goodsNum.value) || Math.min(1, goodsNum.value)
   }
 

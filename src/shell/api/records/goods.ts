@@ -19,6 +19,7 @@ export interface GoodsDetail {
   original_price: Numeric
   min_price: Numeric
   max_price: Numeric
+  /** What members pay; empty while the price is another than that of the goods as it came. */
   min_member_price: Numeric
   /** The price is what members of a level pay. */
   is_member_price: boolean
