@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { ShopPage } from '../src/shell/api/mch/shop'
-import { ApiTable, button, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, expect, go, hold, row, tab, tap, test } from './app'
 import { drag } from './finger'
 
 const { shop, shop_goods_list, shop_comment_list } = ApiTable.mch
@@ -71,6 +71,30 @@ test('a meal from the menu: three dishes, one cheaper by quantity, with the shop
 
   await page.goBack()
   await expect(page.locator('footer').first()).toContainText('￥74.00')
+})
+
+test('Back while a dish is on its way leaves the shop and its cart as they are', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/order/list', { as: 1 })
+  await go(page, menu)
+  await page.getByRole('tab', { name: '鲜奶茶' }).click()
+  await order(page, '龙井鲜奶茶', ['大杯', '少冰'])
+  const arrives = hold(mall, goods_detail)
+  await specs(page, '红茶厚乳').click()
+  await expect(page.getByText('加载中')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('加载中')).toBeHidden()
+  const answered = page.waitForResponse(/goods-detail|goods_detail/)
+  arrives()
+  await answered
+  // What was given up doesn't open over the next one.
+  await specs(page, '龙井鲜奶茶').click()
+  await expect(page.getByRole('dialog')).toHaveAccessibleName('龙井鲜奶茶')
+  await page.goBack()
+  await expect(page.locator('footer').first()).toContainText('￥22.00')
 })
 
 test('the picker opens after a lost answer, as it was left, and sells nothing beyond the stock', async ({

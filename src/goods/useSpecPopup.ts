@@ -1,11 +1,11 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, onDeactivated, ref, shallowRef, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { AttrCombination, AttrGroup } from '@/shell/api/records/common'
 import type { GoodsDetail } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
-import { $toast } from '@/shell/screens/feedback'
-import { useScreen } from '@/shell/screens/screens'
+import { $loading, $toast, noAnswer } from '@/shell/screens/feedback'
+import { useLayer } from '@/shell/screens/layers'
 import { sameId } from '@/shell/utils'
 import { combinationOf, combinationsOf, priceOf, tapValue } from './sku'
 
@@ -18,7 +18,6 @@ const asTheyAre: Groups = (groups) => groups
  * last is found as it was left, and a goods that can't be opened says why.
  */
 export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre, keeps = false } = {}) {
-  const { shown } = useScreen()
   const showModal = ref(false)
   const currentGood = shallowRef<GoodsDetail>()
   const attr_group_list = shallowRef<AttrGroup[]>([])
@@ -33,11 +32,27 @@ export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre, keeps = fals
     if (chosen.value) price.value = priceOf(goods, chosen.value)
   }
 
+  /** The goods that is on its way. */
+  const awaited = ref<Numeric>()
+  const stopWaiting = () => void (awaited.value = undefined)
+  watch(awaited, (id, _before, ended) => id !== undefined && ended($loading.show()), { flush: 'sync' })
+  // Where the choice is kept, so is a cart that goes with its screen: Back ends the waiting alone.
+  if (keeps) useLayer(() => awaited.value !== undefined, stopWaiting)
+  else onDeactivated(stopWaiting)
+
   async function showDialogBtn(id: Numeric) {
     if (keeps && sameId(currentGood.value?.id, id)) return void (showModal.value = true)
-    const refused = keeps ? 'toast' : 'silent'
-    const answer = await request(ApiTable.default.goods_detail, { id }, { refused })
-    if (!answer || !shown.value) return
+    awaited.value = id
+    const isAwaited = () => awaited.value === id
+    const options = {
+      loading: false,
+      refused: ({ msg }: { msg: string }) => keeps && isAwaited() && $toast(msg),
+      lost: () => void (isAwaited() && $toast(noAnswer)),
+    }
+    const answer = await request(ApiTable.default.goods_detail, { id }, options)
+    if (!isAwaited()) return
+    stopWaiting()
+    if (!answer) return
     const goods = answer.data
     currentGood.value = goods
     price.value = goods.price
