@@ -99,10 +99,15 @@ test('the owner buys only with a tap on yes, at the price of the moment', async 
   await page.goBack()
   await expect(dialog(page)).toBeHidden()
   await expect(page).toHaveURL(/\/bargain\/activity/)
+  // Friends go on cutting, and the buyer is asked about the price of now.
+  await expect(page.getByText('当前价')).toContainText('￥34.68')
+  const { cuts } = bargainOf(mall, 4070)
+  cuts.push({ ...cuts[0]!, member_id: 46, amount: 468 })
   await tap(page, '立即购买')
+  await expect(dialog(page)).toContainText('￥30.00')
   await tap(page, '确定')
   await expect(button(page, /^支付方式/)).toBeVisible()
-  await expect(page.getByText('￥34.68')).toBeVisible()
+  await expect(page.getByText('￥30.00').first()).toBeVisible()
 
   // Meanwhile the time is over: nothing is sold any more.
   bargainOf(mall, 4070).ends_at = mall.state.now() - 1

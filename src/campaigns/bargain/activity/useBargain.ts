@@ -29,11 +29,12 @@ export function useBargain(order_id: string) {
 
   let joined = false
   let asked = 0
-  async function getOrderInfo() {
+  /** Gives the bargain as it stands; undefined where the mall didn't say it. */
+  async function getOrderInfo({ loading = false } = {}) {
     const round = ++asked
     let isRefused = false
     const options = {
-      loading: false,
+      loading,
       refused({ msg }: { msg: string }) {
         isRefused = true
         if (order.value) $toast(msg)
@@ -41,13 +42,14 @@ export function useBargain(order_id: string) {
       },
     }
     const answer = await request(ApiTable.bargain.activity, { order_id, page: 1 }, options)
-    if (round !== asked) return
+    if (round !== asked) return answer?.data
     lost.value = !answer && !isRefused
     if (!answer) return
     // The pages that were loaded stay until there is more to see.
     if (answer.data.money !== order.value?.money) cuts.goOn(answer.data.bargain_info)
     order.value = answer.data
     ends.value = answer.arrived + Number(answer.data.reset_time)
+    return answer.data
   }
 
   async function joinBargain() {
