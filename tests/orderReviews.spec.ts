@@ -111,3 +111,27 @@ test('after a review far down the list one stands where one was', async ({ open,
   await expect(far).toBeInViewport()
   expect(Math.abs((await far.boundingBox())!.y - y)).toBeLessThan(3)
 })
+
+/** Where a buyer writes something longer about an order, and the way there. */
+const halfWritten = [
+  ['a review', 3, '每日坚果', '评价', '评价内容'],
+  ['a request for money back', 2, '城市双肩包', '申请售后', '退款原因'],
+] as const
+for (const [what, status, goods, link, field] of halfWritten) {
+  test(`Back asks before ${what} is lost`, async ({ open, page }) => {
+    await open(`/order/list?status=${status}`, { as: 6 })
+    const row = page.getByRole('article').filter({ hasText: goods })
+    if (status === 2) await row.getByRole('link').first().click()
+    await (status === 2 ? page : row).getByRole('link', { name: link }).click()
+    const words = page.getByLabel(field).first()
+    await words.fill('写了一半')
+    await page.goBack()
+    await tap(page, '继续编辑')
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await expect(words).toHaveValue('写了一半')
+    await page.goBack()
+    await tap(page, '离开')
+    await expect(words).toBeHidden()
+    await expect(page.getByRole('link', { name: link }).first()).toBeVisible()
+  })
+}
