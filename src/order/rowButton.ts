@@ -5,6 +5,8 @@ export interface RowButton {
   text: string
   primary?: boolean
   icon?: string
+  /** Stands at the other end of the row: it acts at once, and the others are often tapped. */
+  apart?: boolean
   to?: Place
   run?: () => unknown
 }

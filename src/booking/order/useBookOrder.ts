@@ -60,8 +60,8 @@ export function useBookOrder(
   function buttonsOf(order: BookOrderRecord): RowButton[] {
     const { id } = order
     const all: Record<BookButton, RowButton> = {
-      cancel: { text: '取消', run: () => orderCancel(id) },
-      refund: { text: '申请退款', run: () => applyRefund(id) },
+      cancel: { text: '取消', apart: true, run: () => orderCancel(id) },
+      refund: { text: '申请退款', apart: true, run: () => applyRefund(id) },
       qrcode: { text: '核销码', primary: true, run: () => orderQrcode(order) },
       pay: { text: '支付', primary: true, run: () => appPay(order) },
       comment: { text: '评价', to: { name: 'BookComment', query: { id } } },
