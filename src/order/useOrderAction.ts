@@ -1,5 +1,4 @@
 import type { Answer, Entry } from '@/shell/api/entry'
-import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { afterQuickTap, useOnce } from '@/shell/buttons/once'
 import { $alert, $ask, $toast } from '@/shell/screens/feedback'
@@ -41,8 +40,6 @@ export function useOrderAction() {
         (await request(entry, ...([params, { loading, lost, again, same, refused }] as never))) ?? refusal
       await quick
       if (!answer) return
-      // Somebody else has been faster: what is shown of it is old.
-      if (answer.code !== 0) changed('order')
       if (told === 'toast') $toast(answer.msg)
       else if (told === 'alert') await $alert({ title: '提示', content: answer.msg, yesText: '确认' })
       return answer
