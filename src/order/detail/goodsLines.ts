@@ -8,6 +8,8 @@ import { isAtCounter } from '../orderType'
 export interface GoodsLine {
   goods: Omit<OrderLine, 'goods_id' | 'price'>
   price?: string
+  /** The price is that of all pieces. */
+  total?: boolean
   /** Opens the goods. */
   to?: Place
   notes: string[]
@@ -43,6 +45,7 @@ export const msLines = (order: MsOrderDetail) =>
   order.goods_list.map((line): GoodsLine => ({
     goods: { ...line, attr_list: line.attr },
     price: `¥ ${line.total_price}`,
+    total: true,
     // The mall finds the line of a flash-sale order by the order.
     ...afterSale(line, { id: order.order_id, pageType: 'MIAOSHA' }),
   }))
@@ -52,5 +55,6 @@ export const ptLines = (order: PtOrderDetail) =>
   order.goods_list.map((line): GoodsLine => ({
     goods: line,
     price: `¥ ${line.total_price}`,
+    total: true,
     notes: isOn(line.is_order_refund) ? ['已申请售后'] : [],
   }))
