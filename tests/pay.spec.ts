@@ -240,7 +240,7 @@ test.describe('an order under way', () => {
 
     // The same again finds the payment that is under way.
     await go(page, nuts)
-    await expect(page.getByText('订单已提交，还没有付款')).toBeVisible()
+    await expect(page.getByText('订单已提交，正在等待付款结果')).toBeVisible()
     await expect(page.getByRole('button', { name: '提交中' })).toBeVisible()
     await page.goBack()
     answer()

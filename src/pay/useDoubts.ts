@@ -1,5 +1,6 @@
 import { computed, watch, type Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
+import { $toast } from '@/shell/screens/feedback'
 import { whileShown } from '@/shell/screens/screens'
 import { useNow } from '@/shell/texts/ticker'
 import { isOn, sameId } from '@/shell/utils'
@@ -25,7 +26,8 @@ const isPaid = ({ is_pay, pay_type, status }: Shown) =>
 
 /** The tab of every list where orders come to that have been paid. */
 const PAID = 1
-/** The longest time between two questions, in seconds. */
+/** The first and the longest time between two questions, in seconds. */
+const FIRST = 1
 const MOST = 30
 
 /** Ends the doubts that the mall has settled by what it tells of orders. */
@@ -65,19 +67,24 @@ export function useDoubts(
       .join(),
   )
 
+  /** Whoever has just paid looks for the order where it isn't yet. */
+  const isMissing = () => status?.value === PAID && fresh.value.some(({ id, paid }) => paid && !isShown(id))
+
   whileShown(() => {
     let timer = 0
     let round = 0
     function wait(seconds: number, mine: number) {
       timer = window.setTimeout(async () => {
         await renew()
-        if (mine === round) wait(Math.min(2 * seconds, MOST), mine)
+        if (mine !== round) return
+        if (seconds === FIRST && isMissing()) $toast('付款确认中，订单稍后出现在这里')
+        wait(Math.min(2 * seconds, MOST), mine)
       }, seconds * 1000)
     }
     function begin() {
       clearTimeout(timer)
       round++
-      if (awaited.value) wait(1, round)
+      if (awaited.value) wait(FIRST, round)
     }
     const stop = watch(awaited, begin, { immediate: true })
     return () => {
