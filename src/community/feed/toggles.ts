@@ -2,47 +2,53 @@ import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { WeitaoArticle, WeitaoReply } from '@/shell/api/weitao/articles'
 import { request } from '@/shell/asking/request'
+import { afterQuickTap } from '@/shell/buttons/once'
 import { $toast } from '@/shell/screens/feedback'
 import { shownScreen } from '@/shell/screens/screens'
-import { isOn } from '@/shell/utils'
+import { isFollowed, setFollowed, setLiked } from './known'
 import { toggled } from './likes'
-import { tellArticle, tellFollow } from './news'
 
-/** Likes an article, or one of its replies, or no longer. */
-export async function toggleLike(article: WeitaoArticle, reply?: WeitaoReply) {
-  if (!(Number(article.id) > 0)) return $toast('系统错误')
-  const target = reply ?? article
-  const wanted = toggled(target)
-  const answer = await request(
-    ApiTable.weitao.like_article,
-    { article_id: article.id, is_liked: wanted.is_liked, review_id: reply?.id ?? 0 },
-    {
-      accepted() {
-        Object.assign(target, wanted)
-        if (!reply) tellArticle(article)
-      },
-    },
-  )
-  if (answer?.msg) $toast(answer.msg)
+const locked = new Set<string>()
+/** The second of two quick taps on a screen doesn't take back what the first one did. */
+async function toggle<Answer>(of: string, step: () => Promise<Answer>) {
+  const what = `${shownScreen.value?.key} ${of}`
+  if (locked.has(what)) return
+  locked.add(what)
+  const quick = afterQuickTap()
+  try {
+    const answer = await step()
+    if (answer) await quick
+    return answer
+  } finally {
+    locked.delete(what)
+  }
 }
 
-/** Follows a member, or no longer; `followed` hears of it, and of nothing that was refused. */
-export async function toggleFollow(
-  id: Numeric,
-  is_user_liked: Numeric | undefined,
-  followed: (is_user_liked: 1 | 2) => void,
-) {
+/** Likes an article, or one of its replies, or no longer. */
+export async function like_action(article: WeitaoArticle, reply?: WeitaoReply) {
+  if (!(Number(article.id) > 0)) return $toast('系统错误')
+  const review_id = reply?.id ?? 0
+  await toggle(`like ${article.id} ${review_id}`, async () => {
+    const liked = toggled(reply ?? article)
+    const answer = await request(
+      ApiTable.weitao.like_article,
+      { article_id: article.id, is_liked: liked.is_liked, review_id },
+      { accepted: () => (reply ? Object.assign(reply, liked) : setLiked(article, liked)) },
+    )
+    if (answer?.msg) $toast(answer.msg)
+    return answer
+  })
+}
+
+/** Follows a member, or no longer. Gives the answer once the button may be another one. */
+export async function focus_action(id: Numeric) {
   if (!(Number(id) > 0)) return void $toast('系统错误')
-  const wanted = isOn(is_user_liked) ? 2 : 1
-  const from = shownScreen.value
-  return request(
-    ApiTable.weitao.focus_user,
-    { user_id: id, is_user_liked: wanted },
-    {
-      accepted() {
-        followed(wanted)
-        tellFollow({ id, is_user_liked: wanted }, from)
-      },
-    },
-  )
+  return toggle(`follow ${id}`, () => {
+    const is_user_liked = isFollowed(id) ? 2 : 1
+    return request(
+      ApiTable.weitao.focus_user,
+      { user_id: id, is_user_liked },
+      { accepted: () => setFollowed(id, is_user_liked) },
+    )
+  })
 }

@@ -1,13 +1,18 @@
-import { reactive, ref, watch } from 'vue'
+import { ref, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { FeedIndex, WeitaoArticle } from '@/shell/api/weitao/articles'
+import type { FeedIndex } from '@/shell/api/weitao/articles'
 import { useChanges, useReturns } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { endsByRows } from '@/shell/lists/endsByRows'
 import { usePagedList } from '@/shell/lists/usePagedList'
+import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
+import { knowFollow, known } from './known'
 import { keepRegion, keptRegion, type WeitaoRegion } from './region'
+
+/** The tab of those whom the member follows. */
+const FOLLOWED = 3
 
 /**
  * The feed of a region in its tabs. One answer brings the first page of each, with all that stands above them; the shown
@@ -19,63 +24,63 @@ export function useFeed() {
   const shownRegion = ref(region.value)
   const current = ref(0)
   const feed = ref<FeedIndex>()
+  /** Why there is nothing to show yet. */
+  const lost = ref('')
   const paramsOf = ({ name, code }: WeitaoRegion) => ({ city_name: name, city_code: code })
-
-  /** An article that stands in several tabs is one and the same. */
-  const known = new Map<string, WeitaoArticle>()
-  function one(row: WeitaoArticle) {
-    if (!(Number(row.id) > 0)) return row
-    const id = String(row.id)
-    if (!known.has(id)) known.set(id, reactive(row))
-    return Object.assign(known.get(id)!, row)
-  }
 
   const list = usePagedList(
     ApiTable.weitao.page_index,
     () => ({ ...paramsOf(shownRegion.value), search_type: current.value }),
-    { immediate: false, ends: endsByRows, rows: (page) => page.list.map(one) },
+    { immediate: false, ends: endsByRows, rows: (page) => page.list.map(known) },
   )
   function but_tab(index: number) {
     current.value = index
     list.goOn(feed.value?.listcont[index] ?? [])
   }
 
-  const loader = useLoader()
-  /** The shown tab begins anew, unless its rows come in another way. */
-  async function getData(showRows: () => unknown = () => but_tab(current.value)) {
+  // Old articles can be looked at and liked all the same.
+  watch(list.stale, (stale) => stale && (list.outdated.value = false))
+
+  const { load } = useLoader(() => getData())
+  /** All of it anew. What is new stands on top; whoever reads on below keeps the place, if the region is the same. */
+  async function getData(readsOn = false) {
     const asked = region.value
-    const came = await loader.load(
-      () => request(ApiTable.weitao.feed_index, paramsOf(asked), { loading: false }),
+    lost.value = ''
+    // Whoever asks again after a failure waits for the right rows.
+    if (list.stale.value) outdate()
+    const came = await load(
+      () =>
+        request(ApiTable.weitao.feed_index, paramsOf(asked), {
+          loading: false,
+          refused: ({ msg }) => (feed.value ? $toast(msg) : (lost.value = msg)),
+        }),
       ({ data }) => {
-        feed.value = { ...data, listcont: data.listcont.map((rows) => rows.map(one)) }
+        for (const user of data.referrer) knowFollow(user.user_id, user.is_user_liked)
+        feed.value = { ...data, listcont: data.listcont.map((rows) => rows.map(known)) }
+        if (readsOn && asked === shownRegion.value) return void list.renew()
         shownRegion.value = asked
-        void showRows()
+        but_tab(current.value)
+        window.scrollTo(0, 0)
       },
       !!feed.value,
     )
-    if (came === false) list.stale.value = !!feed.value
+    if (came === false) {
+      lost.value ||= '网络好像断了'
+      list.stale.value = !!feed.value
+    }
     return came
   }
-  // Old articles can be looked at and liked all the same.
-  watch(list.stale, (stale) => stale && (list.outdated.value = false))
-  /** For when the shown rows are no longer right. */
-  function loadAgain(showRows?: () => unknown) {
+  const renew = () => getData(true)
+  /** The shown rows are no longer right. */
+  function outdate() {
     list.outdated.value = !!feed.value
     list.stale.value = false
-    return getData(showRows)
   }
-  /** What is new stands on top. */
-  async function startAnew() {
-    const came = await loadAgain()
-    if (came) window.scrollTo(0, 0)
-    return came
-  }
-  /** Whoever reads on below keeps the place, unless the rows are those of another region. */
-  const renew = () => (region.value === shownRegion.value ? loadAgain(list.renew) : startAnew())
   function setRegion(chosen: WeitaoRegion) {
     region.value = chosen
     keepRegion(chosen)
-    return startAnew()
+    outdate()
+    return getData()
   }
 
   const store = useStore()
@@ -84,7 +89,7 @@ export function useFeed() {
   function takeChange() {
     const isSame = reader === store.owner
     reader = store.owner
-    return isSame && !list.stale.value ? startAnew() : renew()
+    void getData(!isSame)
   }
   /** Others write while this screen is away. The rows stay as they are, unless they were to change before. */
   async function getHeader() {
@@ -99,9 +104,24 @@ export function useFeed() {
     const { user, message } = answer?.data ?? {}
     if (answer && feed.value) Object.assign(feed.value, { user, message })
   }
+  /** Whoever follows somebody for the first time has something to read there. */
+  async function fillFollowed() {
+    const shown = feed.value
+    if (!shown || list.outdated.value || shown.listcont[FOLLOWED]?.length) return
+    const answer = await request(
+      ApiTable.weitao.page_index,
+      { ...paramsOf(shownRegion.value), search_type: FOLLOWED, page: 1 },
+      { loading: false, refused: 'silent', mayBeEmpty: true },
+    )
+    if (!answer) return false
+    if (feed.value !== shown) return
+    shown.listcont[FOLLOWED] = (answer.data?.list ?? []).map(known)
+    if (current.value === FOLLOWED) but_tab(FOLLOWED)
+  }
 
   void getData()
-  useChanges(['article'], takeChange)
+  useChanges(['article'], takeChange, { outdate })
+  useChanges(['follow'], fillFollowed)
   useReturns(getHeader)
-  return { region, current, feed, state: loader.state, list: { ...list, renew }, but_tab, getData, setRegion }
+  return { region, current, feed, lost, list: { ...list, renew }, but_tab, getData, setRegion }
 }
