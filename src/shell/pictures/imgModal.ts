@@ -1,9 +1,10 @@
 import { markRaw, ref, shallowRef, type Component } from 'vue'
+import type { Numeric } from '../api/entry'
 import { loadCode } from '../screens/code'
 import { router } from '../screens/router'
 
-/** A picture address, or a record of a post's media that holds one. */
-export type ShownPicture = string | { feil_url: string }
+/** A picture address, or a record of a post's media that holds one; with `type` 2 it is that of a video. */
+export type ShownPicture = string | { feil_url: string; type?: Numeric }
 
 /** The pictures that the root view shows at full size in `SwiperModal`; while there are none, it draws no modal. */
 export const img_modal_list = shallowRef<ShownPicture[]>([])
