@@ -6,6 +6,8 @@ import { usePictures } from '@/shell/forms/usePictures'
 import { $loading, $toast } from '@/shell/screens/feedback'
 
 const MOST_PICTURES = 9
+/** Readers look at them on phones. */
+export const pictureWidth = 1600
 export const fileTypes = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp']
 const videoTypes = ['mp4', 'mov', 'avi', 'mkv', 'wmv', 'rmvb']
 const VIDEO_SIZE = 10_240_000
@@ -32,7 +34,13 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
     choose,
     uploadAll: uploadPictures,
     remove: delete_picture,
-  } = usePictures(pic_list_url, () => ({ max: MOST_PICTURES, types: fileTypes, anyCase, late: true }))
+  } = usePictures(pic_list_url, () => ({
+    max: MOST_PICTURES,
+    types: fileTypes,
+    anyCase,
+    width: pictureWidth,
+    late: true,
+  }))
   const video_list = ref<ChosenVideo[]>([])
   const video_list_url = computed(() => video_list.value.flatMap(({ address }) => address ?? []))
 
