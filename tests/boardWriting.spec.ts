@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expireLogin } from '../demo/mall/state/people'
 import { wrongMobile } from '../src/community/posts/report'
-import { ApiTable, button, expect, go, row, signIn, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, signIn, tap, test } from './app'
 
 const as = 103
 const { posts } = ApiTable
@@ -137,7 +137,7 @@ test('a post is reported with its reason and pictures, once', async ({ open, pag
   await tap(post, '更多')
   await post.getByRole('link', { name: '投诉' }).click()
   await tap(page, /投诉原因/)
-  await tap(page, '色情低俗')
+  await tap(page, '涉及欺诈造价')
   await tap(page, '提交')
   await expect(page.getByText('请填写问题描述')).toBeVisible()
   await page.getByLabel(/问题描述/).fill('图片和内容不符')
@@ -151,6 +151,49 @@ test('a post is reported with its reason and pictures, once', async ({ open, pag
   await expect(post).toBeVisible()
   const { reports } = mall.state.community.board
   expect(reports).toHaveLength(1)
-  expect(reports[0]).toMatchObject({ posts_id: 10501, type: 3, decs: '图片和内容不符' })
+  expect(reports[0]).toMatchObject({ posts_id: 10501, type: 2, decs: '图片和内容不符' })
   expect(reports[0]!.pictures).toHaveLength(2)
+})
+
+test('Back asks before written words are lost, and a late refusal is told elsewhere', async ({
+  open,
+  page,
+}) => {
+  await open('/community/board', { as })
+  for (const [path, field, send, entry] of [
+    ['/community/publish', '内容', '发布', ApiTable.weitao.post_publish],
+    ['/community/write?cart_id=5', '内容', '发布', posts.posts_publish],
+    ['/community/report?posts_id=10501', /问题描述/, '提交', posts.posts_report],
+  ] as const) {
+    await go(page, path)
+    await page.getByLabel(field).fill('写了很久')
+    await page.goBack()
+    await tap(dialog(page), '继续编辑')
+    await expect(page.getByLabel(field)).toHaveValue('写了很久')
+
+    let refuse = () => {}
+    const refused = new Promise<void>((now) => (refuse = now))
+    await page.route(`**${entry}*`, async (route) => {
+      await refused
+      await route.fulfill({ json: { code: 1, msg: `${entry}不能发布` } })
+    })
+    await tap(page, send)
+    await page.goBack()
+    await tap(dialog(page), '离开')
+    await expect(row(page, '十五分钟的早餐')).toBeVisible()
+    refuse()
+    await expect(page.getByText(`${entry}不能发布`)).toBeVisible()
+  }
+})
+
+test('what the mall takes while Back asks is sent, and the form is left', async ({ open, page, mall }) => {
+  await open('/community/board', { as })
+  await go(page, '/community/write?cart_id=5')
+  await page.getByLabel('内容').fill('还差一户')
+  const answer = hold(mall, posts.posts_publish)
+  await tap(page, '发布')
+  await page.goBack()
+  await expect(dialog(page)).toBeVisible()
+  answer()
+  await expect(row(page, '还差一户')).toHaveCount(1)
 })

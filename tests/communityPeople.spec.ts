@@ -18,10 +18,13 @@ test('a private message goes out once, and is answered while the chat is open', 
   await expect(page.getByText('对了，香叶别放多，两片就够')).toBeInViewport()
   const field = page.getByPlaceholder('说点什么…')
 
-  mall.force(weitao.send_chat, { code: 1, msg: '发送太频繁' })
   await field.fill('我先去买锅')
+  // Safari ends a word before it tells of the Enter that did it.
+  await field.dispatchEvent('keydown', { key: 'Enter', keyCode: 229 })
+  mall.force(weitao.send_chat, { code: 1, msg: '发送太频繁' })
   await field.press('Enter')
   await expect(page.getByText('发送太频繁')).toBeVisible()
+  expect(mall.sent(weitao.send_chat)).toHaveLength(1)
   await expect(field).toHaveValue('我先去买锅')
   mall.force(weitao.send_chat, 'unanswered')
   await tap(page, '发送')

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { ApiTable, button, expect, go, hold, row, signIn, tab, tap, test } from './app'
 
 /** Writes and follows; 97 to 102 write, too. */
@@ -304,4 +304,90 @@ test("the feed points to WeChat's menu, other lists share an article by themselv
   await expect(sheet).toContainText('给老客户补做')
   await tap(sheet, '发送')
   await expect(page.getByText('分享成功!')).toBeVisible()
+})
+
+/** Taps a button twice, as a nervous finger does: the first tap has been answered by the second. */
+const tapTwice = (of: Locator) =>
+  of.evaluate(async (element: HTMLElement) => {
+    const { x, y, width, height } = element.getBoundingClientRect()
+    element.click()
+    await new Promise((lifted) => setTimeout(lifted, 250))
+    const there = document.elementFromPoint(x + width / 2, y + height / 2)
+    there?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+  })
+
+test('the second of two quick taps takes nothing back and opens nothing', async ({ open, page, mall }) => {
+  await open(feed, { as })
+  await like(page, '沿着城墙').scrollIntoViewIfNeeded()
+  await tapTwice(like(page, '沿着城墙'))
+  await expect(like(page, '沿着城墙')).toHaveAttribute('aria-pressed', 'true')
+  await go(page, '/weitao/my_conter/my_conter?user_id=96')
+  await button(page, '关注').waitFor()
+  await tapTwice(button(page, '关注'))
+  await expect(button(page, '私信')).toBeVisible()
+  await expect(page).toHaveURL(/my_conter/)
+  expect(mall.sent(weitao.like_article)).toHaveLength(1)
+  expect(mall.sent(weitao.focus_user)).toHaveLength(1)
+})
+
+test('an answer from before a like or a follow takes neither back', async ({ open, page }) => {
+  await open(feed, { as })
+  await expect(row(page, '沿着城墙')).toBeVisible()
+  let arrive = () => {}
+  const late = new Promise<void>((now) => (arrive = now))
+  await page.route(`**${weitao.feed_index}*`, async (route) => {
+    const before = await route.fetch()
+    await late
+    await route.fulfill({ response: before })
+  })
+  const asked = page.waitForRequest(`**${weitao.feed_index}*`)
+  await chooseCity(page, '陕西省', '西安市')
+  await asked
+  await like(page, '沿着城墙').evaluate((heart: HTMLElement) => heart.click())
+  await tap(page, '关注顾晚舟')
+  await expect(button(page, '已关注顾晚舟')).toBeVisible()
+  arrive()
+  await expect(row(page, '三菜一汤')).toHaveCount(0)
+  await expect(like(page, '沿着城墙')).toHaveAttribute('aria-pressed', 'true')
+  await expect(button(page, '已关注顾晚舟')).toBeVisible()
+})
+
+test('whoever follows somebody for the first time finds their articles', async ({ open, page, mall }) => {
+  mall.state.community.follows = []
+  await open(feed, { as })
+  await tab(page, '关注').click()
+  await expect(page.getByText('这里还没有内容')).toBeVisible()
+  await tap(page, '关注顾晚舟')
+  await expect(row(page, '沿着城墙')).toBeVisible()
+  expect(mall.sent(weitao.feed_index)).toHaveLength(1)
+})
+
+test('what the mall says stands there in place of a feed, and of goods for a post', async ({
+  open,
+  page,
+  mall,
+}) => {
+  for (const [entry, path] of [
+    [weitao.feed_index, feed],
+    [weitao.post_goods_search, '/community/goods'],
+  ] as const) {
+    mall.force(entry, { code: 1, msg: '', data: { msg: '社区维护中' } })
+    await open(path, { as })
+    await expect(button(page, '重新加载')).toBeVisible()
+    await expect(page.getByRole('main').getByText('社区维护中')).toBeVisible()
+  }
+})
+
+test("the platform has no page, which would be one's own", async ({ open, page }) => {
+  await page.route(`**${weitao.feed_index}*`, async (route) => {
+    const answer = await (await route.fetch()).json()
+    for (const article of answer.data.listcont.flat())
+      Object.assign(article, { from_user: 0, from_user_name: '' })
+    await route.fulfill({ json: answer })
+  })
+  await open(feed, { as })
+  await tap(row(page, '三菜一汤'), '查看图片1')
+  const viewer = page.getByRole('dialog', { name: '查看大图' })
+  await expect(viewer).toContainText('平台')
+  await expect(viewer.getByRole('link')).toHaveText(['查看全文'])
 })

@@ -237,3 +237,49 @@ test('what the writer did last counts: the removed topic, the place on the map',
   await go(page, '/weitao/my_conter/my_conter')
   await expect(row(page, '湖边')).toHaveCount(1)
 })
+
+test('goods that went off sale leave the post, which then goes out without them', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const goods = mall.state.goods.find(({ id }) => id === 40)!
+  await open('/community/publish?goods_id=40&topic_id=3', { as })
+  await expect(page.getByRole('link', { name: goods.name })).toBeVisible()
+  await page.getByLabel('内容').fill('还是这口锅')
+  goods.status = 0
+  await tap(page, '发布')
+  await expect(page.getByText('添加的商品已下架')).toBeVisible()
+  await expect(page.getByRole('link', { name: '添加商品' })).toBeVisible()
+  await tap(page, '发布')
+  await tap(dialog(page), '我知道了')
+  expect(mall.sent(weitao.post_publish).at(-1)).toMatchObject({ goods_id: '0', topic_id: '3' })
+
+  // The mall won't name anything: the words go out all the same.
+  mall.force(weitao.post_editor_info, { code: 1, msg: '话题维护中' })
+  await go(page, '/community/publish?topic_id=3')
+  await expect(page.getByText('话题维护中')).toBeVisible()
+  await page.getByLabel('内容').fill('没有话题')
+  await tap(page, '发布')
+  await expect(dialog(page)).toContainText('发布成功')
+})
+
+test('photos go up no wider than a phone needs', async ({ open, page, mall }) => {
+  await open('/community/publish', { as })
+  const photo = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 3200, height: 20 })
+    canvas.getContext('2d')!.fillRect(0, 0, 9, 9)
+    return canvas.toDataURL('image/png').split(',')[1]!
+  })
+  await add(page, '图片', [{ ...file('a.png'), buffer: Buffer.from(photo, 'base64') }])
+  await page.getByLabel('内容').fill('宽')
+  await tap(page, '发布')
+  await expect(dialog(page)).toContainText('发布成功')
+  const [address] = mall.state.community.articles.at(-1)!.pics
+  const width = await page.evaluate(async (src) => {
+    const picture = Object.assign(new Image(), { src })
+    await picture.decode()
+    return picture.naturalWidth
+  }, address!)
+  expect(width).toBe(1600)
+})
