@@ -44,8 +44,11 @@ export function usePosts<Params extends { page: number }, Data extends { posts_l
   const state = shallowRef<ShownPost>()
   const toggle = (post: ShownPost) => void (state.value = state.value === post ? undefined : post)
 
-  const good_Y = (post: ShownPost) =>
-    request(
+  const underWay = new Set<ShownPost['id']>()
+  async function good_Y(post: ShownPost) {
+    if (underWay.has(post.id)) return
+    underWay.add(post.id)
+    await request(
       ApiTable.posts.like,
       { posts_id: post.id },
       {
@@ -60,6 +63,8 @@ export function usePosts<Params extends { page: number }, Data extends { posts_l
         },
       },
     )
+    underWay.delete(post.id)
+  }
   const goods_show = (post: ShownPost) => void (post.goods_one = post.goods_one ? 0 : 1)
 
   return { list, state, toggle, good_Y, goods_show }
