@@ -5,4 +5,5 @@ export const lineOf = ({ cover_pic, name, attr, num, total_price }: Partial<MchG
   goods: { goods_pic: cover_pic ?? '', name: name ?? '', attr_list: attr },
   num,
   price: `￥${total_price}`,
+  total: true,
 })
