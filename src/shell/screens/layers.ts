@@ -1,4 +1,5 @@
 import { onActivated, onDeactivated, onUnmounted, shallowReactive, watch, type Ref } from 'vue'
+import { isTyping } from '../chat/typing'
 import { enterSheet } from './focus'
 import { router } from './router'
 import { useScreen } from './screens'
@@ -33,7 +34,7 @@ router.afterEach(() => {
   if (tookSecond && layers.length) keepApp()
 })
 
-addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && closeLayer())
+addEventListener('keydown', (event) => event.key === 'Escape' && !isTyping(event) && closeLayer())
 
 /** The second of two quick taps doesn't close what the first one has opened: it was meant for what lies below. */
 const quick = 400

@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import { once } from '../buttons/once'
 import { $ask } from './feedback'
-import { keepApp, stackLayer } from './layers'
+import { closeLayer, keepApp, stackLayer } from './layers'
 import { router } from './router'
 import { goBack, useScreen } from './screens'
 
@@ -20,14 +20,24 @@ export function useLeaveQuestion(isUnsaved: () => boolean) {
       await new Promise(requestAnimationFrame)
     }
   }
+  const asks = () => shown.value && !passes.value && isUnsaved()
+  let asking = false
   const ask = once(async () => {
     await returned()
-    if (!shown.value || !(await $ask(question))) return
+    if (!asks()) return
+    asking = true
+    const leaves = await $ask(question)
+    asking = false
+    if (!leaves) return
     letPass()
     goBack()
   })
-  const asks = () => shown.value && !passes.value && isUnsaved()
   stackLayer(asks, ask, 'below')
-  watch(asks, (now) => now && keepApp(), { immediate: true, flush: 'sync' })
+  function follow(now: boolean) {
+    if (now) keepApp()
+    // The mall has taken it meanwhile: there is nothing left to ask.
+    else if (asking && shown.value) closeLayer()
+  }
+  watch(asks, follow, { immediate: true, flush: 'sync' })
   return letPass
 }
