@@ -1,7 +1,17 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, row, tap, test } from './app'
+import type { Mall } from '../demo/mall'
+import { ApiTable, button, dialog, expect, hold, row, tap, test } from './app'
 
 const { user } = ApiTable.admin.user
+
+function addMembers({ state }: Mall, count: number) {
+  const added = Array.from({ length: count }, (_, at) => ({
+    ...structuredClone(state.members[0]!),
+    ...{ id: 9000 - at, nickname: `会员${at + 1}号`, integral: 10, access_token: `many${at}` },
+  }))
+  state.members.push(...added)
+  return added
+}
 
 /** Scrolls down until a row has come. */
 async function scrollDownTo(page: Page, text: string) {
@@ -17,12 +27,7 @@ test('after a step far down a list its page comes first, the others when they ar
   page,
   mall,
 }) => {
-  const [first] = mall.state.members
-  const many = Array.from({ length: 120 }, (_, at) => ({
-    ...structuredClone(first!),
-    ...{ id: 9000 - at, nickname: `会员${at + 1}号`, integral: 10, access_token: `many${at}` },
-  }))
-  mall.state.members.push(...many)
+  const many = addMembers(mall, 120)
   await open('/admin/users', { as: 11 })
   await scrollDownTo(page, '会员95号')
   const before = mall.sent(user).length
@@ -49,4 +54,115 @@ test('after a step far down a list its page comes first, the others when they ar
   const all = many.filter(({ nickname }) => nickname !== '会员60号').map(({ nickname }) => nickname)
   await expect.poll(names).toContain(all.slice(40, 110).join())
   await expect(button(page, /刷新失败/)).toHaveCount(0)
+})
+
+test('old pages that are seen while the next one is late come after it', async ({ open, page, mall }) => {
+  addMembers(mall, 120)
+  await open('/admin/users', { as: 11 })
+  await scrollDownTo(page, '会员75号')
+  await tap(row(page, '会员75号'), '充值')
+  await page.getByPlaceholder('请填写充值积分').fill('5')
+  await tap(page, '确认')
+  await expect(row(page, '会员75号')).toContainText('15')
+
+  const next = String(Math.max(...mall.sent(user).map((sent) => Number(sent.page))) + 1)
+  let arrive = () => {}
+  const arrived = new Promise<void>((come) => (arrive = come))
+  await page.route(`**${user}?*page=${next}*`, async (route) => {
+    await arrived
+    await route.continue()
+  })
+  const asked = page.waitForRequest(`**${user}?*page=${next}*`)
+  await expect(async () => {
+    await page.evaluate(() => scrollTo(0, document.body.scrollHeight))
+    await Promise.race([asked, page.waitForTimeout(200).then(() => Promise.reject(new Error('not yet')))])
+  }).toPass()
+  await row(page, '会员30号').scrollIntoViewIfNeeded()
+  await expect(page.getByText('正在刷新')).toBeVisible()
+  arrive()
+  await expect(page.getByText('正在刷新')).toHaveCount(0)
+  await tap(row(page, '会员30号'), '充值')
+  await expect(dialog(page)).toContainText('会员30号')
+})
+
+test('goods that were put on sale keep no other one out of the old pages below', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { keeps_mch } = mall.state.members.find(({ id }) => id === 80)!
+  const own = mall.state.goods.filter(({ mch_id }) => mch_id === keeps_mch)
+  for (const each of own) each.status = 0
+  const many = Array.from({ length: 80 }, (_, at) => ({
+    ...structuredClone(own[0]!),
+    ...{ id: 7000 + at, name: `第${at + 1}件货` },
+  }))
+  mall.state.goods.push(...many)
+  await open('/merchant-office/goods?status=3', { as: 80 })
+  async function choose(name: string, step: string) {
+    await row(page, name).getByRole('button', { name: '更多' }).click()
+    await tap(row(page, name), step)
+  }
+  await scrollDownTo(page, '第80件货')
+  await choose('第80件货', '删除')
+  await tap(page, '是')
+  await expect(row(page, '第80件货')).toHaveCount(0)
+
+  const renewed = page.waitForResponse(/goods\/list\?.*page=1(&|$)/)
+  await page.evaluate(() => scrollTo(0, 0))
+  await renewed
+  const { name } = own[0]!
+  await choose(name, '上架')
+  await expect(page.getByText('上架成功')).toBeVisible()
+  for (let at = 5; at < 80; at += 5) await row(page, `第${at}件货`).first().scrollIntoViewIfNeeded()
+  const names = async () => (await page.getByRole('heading', { name: /^第/ }).allTextContents()).join()
+  await expect.poll(names).toBe(
+    many
+      .slice(0, 79)
+      .map((goods) => goods.name)
+      .join(),
+  )
+})
+
+test('a finger that taps until something happens gives no other buyer their money back', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { order } = ApiTable.mch
+  const [asked] = mall.state.orders.filter(({ id }) => id === 8003)
+  for (let at = 1; at <= 4; at++)
+    mall.state.orders.push({
+      ...structuredClone(asked!),
+      id: 8800 + at,
+      order_no: `880${at}`,
+      apply_delete: 1,
+    })
+  await open('/merchant-office/orders?status=2', { as: 80 })
+  await expect(row(page, '8801')).toBeVisible()
+  const arrive = hold(mall, order.list)
+  await tap(row(page, '8801'), '同意')
+  await tap(dialog(page), /./)
+  await expect(dialog(page)).toHaveCount(0)
+  const agree = button(row(page, '8802'), '同意')
+  await agree.scrollIntoViewIfNeeded()
+  const { x, y } = (await agree.boundingBox())!
+  await page.evaluate(
+    ([x, y]) => {
+      const tapped = () => (document.elementFromPoint(x!, y!) as HTMLElement).click()
+      const timer = setInterval(tapped, 20)
+      // Until a moment after the rows have come.
+      new MutationObserver((_, watcher) => {
+        if (document.body.textContent.includes('8801')) return
+        watcher.disconnect()
+        setTimeout(() => clearInterval(timer), 200)
+      }).observe(document.body, { subtree: true, childList: true, characterData: true })
+    },
+    [x + 20, y + 15],
+  )
+  arrive()
+  await expect(row(page, '8801')).toHaveCount(0)
+  await tap(row(page, '8802'), '同意')
+  await expect(dialog(page)).toContainText('操作成功')
+  expect(mall.sent(order.agree).map(({ id }) => id)).toEqual(['8801', '8802'])
 })

@@ -76,6 +76,9 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   let old: number[] = []
   /** Something in the old ones has changed. */
   let isChanged = false
+  /** The mall's pages go on without a row that stays in view: the next one would leave some out. */
+  let isShifted = false
+  const shift = () => void (isShifted = true)
   let round = 0
 
   async function ask(page: number) {
@@ -140,7 +143,11 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   }
 
   async function loadNext() {
-    if (state.value !== 'loading' && state.value !== 'end') await load(pages + 1, pages + 1)
+    if (state.value === 'loading' || state.value === 'end') return
+    if (isShifted) return void (await renew())
+    await load(pages + 1, pages + 1)
+    // Whoever has scrolled back meanwhile may see old pages.
+    void nextTick(look)
   }
 
   /** Asks for some pages again. The old rows stay until the new ones are there, and for good when these don't come. */
@@ -158,7 +165,10 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     else pages = 0
     return false
   }
-  const refresh = () => again(1, 1)
+  function refresh() {
+    isShifted = false
+    return again(1, 1)
+  }
 
   /** The old pages in view, or within `margin` px of it. Where nobody can say which these are, all count. */
   function oldInView(margin = 0) {
@@ -171,7 +181,7 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     if (isChanged) outdated.value = oldInView().length > 0
     if (stale.value || state.value === 'loading') return
     const near = oldInView(innerHeight)
-    if (near.length) void again(near[0]!, near.at(-1)!, pages)
+    if (near.length) void (isShifted ? renew() : again(near[0]!, near.at(-1)!, pages))
   }
   whileShown(() => {
     const how = { capture: true, passive: true }
@@ -188,6 +198,7 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   const renew = () =>
     (renewing ??= isPlaced().then(() => {
       renewing = undefined
+      isShifted = false
       if (!pages || !rows.value.length) return refresh()
       old = Array.from({ length: pages }, (_, at) => at + 1)
       const wanted = pages > AT_ONCE ? oldInView() : old
@@ -233,7 +244,21 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   )
   if (immediate) void refresh()
 
-  return { rows, drawIn, state, error, stale, outdated, locked, loadNext, refresh, renew, reload, goOn }
+  return {
+    rows,
+    drawIn,
+    state,
+    error,
+    stale,
+    outdated,
+    locked,
+    loadNext,
+    refresh,
+    renew,
+    reload,
+    goOn,
+    shift,
+  }
 }
 
 export type PagedListControl<Row = unknown> = Omit<ReturnType<typeof usePagedList>, 'rows' | 'goOn'> & {
