@@ -31,7 +31,8 @@ async function expectUnmoved(parts: Locator[], takeOver: () => Promise<void>) {
     expect(Math.hypot(x - before[at]!.x, y - before[at]!.y), String(part)).toBeLessThan(2)
   }
 }
-const iconOf = (page: Page, name: string) => page.getByRole('link', { name }).last().locator('img')
+const iconOf = (page: Page, name: string) =>
+  page.getByRole('link', { name }).last().locator('img').filter({ visible: true })
 
 test('before the app is there the home page shows, and a tap on it leads on', async ({ page }) => {
   const arrive = await openBeforeApp(page)

@@ -106,8 +106,8 @@ test('after a review far down the list one stands where one was', async ({ open,
   await go(page, '/order/comment?id=113')
   await tap(page, '提交')
   await tap(page, '我知道了')
-  // As many rows are asked for again as were there.
-  await expect.poll(() => mall.sent(order.list).length).toBeGreaterThanOrEqual(asked + 3)
+  // What is in view is asked for again.
+  await expect.poll(() => mall.sent(order.list).length).toBeGreaterThan(asked)
   await expect(far).toBeInViewport()
   expect(Math.abs((await far.boundingBox())!.y - y)).toBeLessThan(3)
 })

@@ -142,7 +142,7 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     return true
   }
 
-  async function loadNext() {
+  async function loadNext(): Promise<void> {
     if (state.value === 'loading' || state.value === 'end') return
     if (isShifted) return void (await renew())
     await load(pages + 1, pages + 1)
