@@ -13,6 +13,8 @@ const forms: [path: string, as: number, label: string, missing: string][] = [
   ['/merchant-office/supplier', 84, '供货商名称', '供货商名称不能为空'],
   ['/merchant-office/pickup-point', 84, '名称', '联系电话格式不正确'],
   ['/merchant-office/settings', 5, '店铺名称', '请填写店铺名称'],
+  ['/community/nickname', 95, '昵称', '保存成功'],
+  ['/community/signature', 95, '个性签名', '保存成功'],
   ['/admin/category', 11, '分类名称', '请填写分类名称'],
 ]
 for (const [path, as, label, missing] of forms)

@@ -1,5 +1,6 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { ApiTable, button, expect, go, hold, row, signIn, tab, tap, test } from './app'
+import { tapTwice } from './finger'
 
 /** Writes and follows; 97 to 102 write, too. */
 const as = 95
@@ -305,16 +306,6 @@ test("the feed points to WeChat's menu, other lists share an article by themselv
   await tap(sheet, '发送')
   await expect(page.getByText('分享成功!')).toBeVisible()
 })
-
-/** Taps a button twice, as a nervous finger does: the first tap has been answered by the second. */
-const tapTwice = (of: Locator) =>
-  of.evaluate(async (element: HTMLElement) => {
-    const { x, y, width, height } = element.getBoundingClientRect()
-    element.click()
-    await new Promise((lifted) => setTimeout(lifted, 250))
-    const there = document.elementFromPoint(x + width / 2, y + height / 2)
-    there?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
-  })
 
 test('the second of two quick taps takes nothing back and opens nothing', async ({ open, page, mall }) => {
   await open(feed, { as })

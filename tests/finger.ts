@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 
 type Point = [x: number, y: number]
 
@@ -15,3 +15,13 @@ export async function drag(page: Page, [x, y]: Point, [toX, toY]: Point) {
   await touch('touchEnd')
   await finger.detach()
 }
+
+/** Taps a button twice, as a nervous finger does: the first tap has been answered by the second. */
+export const tapTwice = (of: Locator) =>
+  of.evaluate(async (element: HTMLElement) => {
+    const { x, y, width, height } = element.getBoundingClientRect()
+    element.click()
+    await new Promise((lifted) => setTimeout(lifted, 250))
+    const there = document.elementFromPoint(x + width / 2, y + height / 2)
+    there?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+  })

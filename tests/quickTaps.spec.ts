@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { ApiTable, button, dialog, drawn, expect, go, hold, row, tap, test } from './app'
+import { tapTwice } from './finger'
 
 test('quick taps: every "+" counts, and the second tap on a button closes nothing', async ({
   open,
@@ -147,4 +148,28 @@ test('a code that closes by a tap anywhere is not closed by the second tap on it
   await expect(page.locator('.van-fade-leave-active')).toHaveCount(0)
   await code.click()
   await expect(code).toHaveCount(0)
+})
+
+test('the second of two quick taps takes no favourite back, and asks an anchor’s new follower nothing', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const { user, topic, live } = ApiTable
+  const twice = async (path: string, name: RegExp) => {
+    await go(page, path)
+    await button(page, name).waitFor()
+    await tapTwice(button(page, name))
+  }
+  await open('/', { as: 1 })
+  await twice('/goods/detail?id=1', /收藏/)
+  await expect(button(page, /已收藏/)).toBeEnabled()
+  expect(mall.sent(user.favorite_remove)).toEqual([])
+  await twice('/live/topic?id=1', /收藏/)
+  await expect(button(page, /已收藏/)).toBeEnabled()
+  expect(mall.sent(topic.favorite)).toHaveLength(1)
+  await twice('/live/room?room_id=5201', /关注/)
+  await expect(button(page, /已关注/)).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
+  expect(mall.sent(live.follow_status)).toHaveLength(1)
 })
