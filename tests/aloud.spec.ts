@@ -115,3 +115,38 @@ test('ticks, switches and tabs hear keys; short messages are read out', async ({
   await drawn(page)
   await expect(tabs.nth(1)).toBeFocused()
 })
+
+test('who sees the screen notices none of that: no frame around the page on an iPhone, no letter lost', async ({
+  open,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    // There no tap on a button moves the focus.
+    const tapped = (event: Event) => {
+      if (!(event.target as Element).matches('button, button *')) return
+      event.preventDefault()
+      ;(document.activeElement as HTMLElement).blur()
+    }
+    addEventListener('mousedown', tapped, { capture: true })
+    // The phone doesn't find out where it is, and says so late.
+    navigator.geolocation.getCurrentPosition = (_found, failed) =>
+      addEventListener('too late', () => failed!({ message: 'timeout' } as GeolocationPositionError))
+  })
+  await open('/goods/detail?id=1', { as: 1 })
+  await button(page, '立即购买').tap()
+  const sheet = page.getByRole('dialog', { name: '选择规格和数量' })
+  await expect(sheet).toBeFocused()
+  await button(sheet, '关闭').tap()
+  await expect(sheet).toBeHidden()
+  await expect(page.locator('body')).toHaveCSS('outline-style', 'none')
+
+  await go(page, '/merchant-office/pickup-point')
+  const name = page.getByLabel('名称')
+  await name.click()
+  await page.keyboard.type('开元')
+  await page.evaluate(() => dispatchEvent(new Event('too late')))
+  await expect(page.getByText('没有获取到您的位置')).toBeVisible()
+  await drawn(page)
+  await page.keyboard.type('小区')
+  await expect(name).toHaveValue('开元小区')
+})

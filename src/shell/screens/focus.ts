@@ -3,11 +3,21 @@
 const isThere = (element?: Element | null): element is HTMLElement =>
   element instanceof HTMLElement && element.isConnected && element.getClientRects().length > 0
 
+/** True where the element could take it. */
 export function focusOn(element?: Element | null) {
-  if (!isThere(element)) return
+  // On an iPhone no tap on a button moves the focus: then it was nowhere, and needs no way back.
+  if (!isThere(element) || element === document.body) return false
   if (element.tabIndex < 0) element.tabIndex = -1
   element.focus({ preventScroll: true })
+  return true
 }
+
+/** When the last letter was typed. Enter ends the typing: what comes then was asked for. */
+let typed = -Infinity
+addEventListener('input', () => (typed = performance.now()), { capture: true })
+addEventListener('keydown', ({ key }) => key === 'Enter' && (typed = -Infinity), { capture: true })
+const isTyping = () =>
+  performance.now() - typed < 2000 && !!document.activeElement?.matches('input, textarea, [contenteditable]')
 
 const levelOf = (element: Element) => Number(getComputedStyle(element).zIndex) || 0
 const topSheet = () =>
@@ -18,15 +28,21 @@ const topSheet = () =>
       undefined,
     )
 
-/** A sheet has come up: it takes the focus, unless a field in it has done so. Gives what hands the focus back. */
+/**
+ * A sheet has come up: it takes the focus, unless a field in it has done so, or somebody is typing below it. Gives what
+ * hands the focus back.
+ */
 export function enterSheet() {
   const from = document.activeElement
   let sheet: HTMLElement | undefined
+  let isOpen = true
   requestAnimationFrame(() => {
+    if (!isOpen || isTyping()) return
     sheet = topSheet()
     if (sheet && !sheet.contains(document.activeElement)) focusOn(sheet)
   })
   return () => {
+    isOpen = false
     const { activeElement } = document
     // What has been chosen there may have sent people elsewhere.
     if (activeElement === document.body || sheet?.contains(activeElement)) focusOn(from)
