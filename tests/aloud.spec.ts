@@ -55,8 +55,16 @@ test('from a goods to its payment by keyboard alone, told at each step where one
     await button(page, name).last().focus()
     await page.keyboard.press('Enter')
   }
-  await open('/goods/list', { as: 1 })
-  await expect(focused).toHaveRole('heading')
+  await open('/', { as: 1 })
+  for (const [name, path] of [
+    ['拾光生活', '/live/feed'],
+    ['视频好物', '/goods/list'],
+  ] as const) {
+    await expect(focused).toHaveRole('heading')
+    await expect(focused).toHaveText(name)
+    await go(page, path)
+  }
+  await expect(focused).toHaveText('列表')
   await page.getByRole('link', { name: /水蜜桃/ }).focus()
   await page.keyboard.press('Enter')
   await expect(focused).toHaveRole('heading')

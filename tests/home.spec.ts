@@ -87,7 +87,7 @@ test('pulling down reloads the shop data; each accepted answer counts by itself'
   mall.force(index, { data: notice('新公告') })
   mall.force(navbar, { code: 1, msg: '菜单没有了' })
   await pullDown(page)
-  await expect(page.getByText('新公告')).toBeVisible()
+  await expect(page.getByRole('button', { name: '新公告' })).toBeVisible()
   await expect(menu(page, '分类')).toBeVisible()
   for (const entry of [store, navbar, cat_list, index]) expect(mall.sent(entry)).toHaveLength(2)
 
@@ -97,7 +97,7 @@ test('pulling down reloads the shop data; each accepted answer counts by itself'
   await pullDown(page)
   await expect.poll(() => mall.sent(index)).toHaveLength(3)
   await expect(page.locator('.van-pull-refresh__head')).not.toContainText('加载中')
-  await expect(page.getByText('新公告')).toBeVisible()
+  await expect(page.getByRole('button', { name: '新公告' })).toBeVisible()
   await expect(page.getByText('更新的公告')).toBeHidden()
 })
 
@@ -191,12 +191,12 @@ test('the home screen shows the page of its address, and the mall home without o
   mall.force(index, { data: notice('第七页') })
   await open('/?page_id=7', { as: 1 })
   await agree(page)
-  await expect(page.getByText('第七页')).toBeVisible()
+  await expect(page.getByRole('button', { name: '第七页' })).toBeVisible()
   await menu(page, '首页').click()
   await expect(page.getByText('整点秒杀')).toBeVisible()
   mall.force(index, { data: notice('新的第七页') })
   await page.goBack()
-  await expect(page.getByText('新的第七页')).toBeVisible()
+  await expect(page.getByRole('button', { name: '新的第七页' })).toBeVisible()
   expect(mall.sent(index).map(({ page_id }) => page_id)).toEqual(['7', '-1', '7'])
 })
 
