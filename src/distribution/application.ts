@@ -1,4 +1,4 @@
-export interface Application {
+interface Application {
   name: string
   mobile: string
   agree: boolean

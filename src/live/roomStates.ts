@@ -3,7 +3,7 @@ import type { LiveRoom } from '@/shell/api/live/rooms'
 /** How things stand with a room. Each test holds by itself: a room can be announced and have a recording. */
 type Told = Pick<LiveRoom, 'end_time' | 'pre_play_time' | 'record'>
 
-export const hasRecord = ({ record }: Told) => !!record?.length
+const hasRecord = ({ record }: Told) => !!record?.length
 const isOver = ({ end_time }: Told) => Number(end_time) > 0
 
 export const isAnnounced = ({ pre_play_time }: Told) => (pre_play_time ?? null) !== null

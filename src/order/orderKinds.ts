@@ -4,7 +4,7 @@ import type { CommentLine, LineReview, RefundDetail, RefundPreview } from '@/she
 import type { ScreenName } from '@/shell/screens/place'
 
 /** How the orders of a kind are reviewed. */
-export interface ReviewKind {
+interface ReviewKind {
   /** The route of its order list, and the tab where reviewed orders stand. */
   list: ScreenName
   reviewed: number
@@ -14,7 +14,7 @@ export interface ReviewKind {
 }
 
 /** Orders of different kinds take the same steps through entries of their own. */
-export interface AfterSaleKind extends ReviewKind {
+interface AfterSaleKind extends ReviewKind {
   /** How `pageType` and the mall call the kind. */
   word: string
 

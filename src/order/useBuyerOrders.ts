@@ -10,7 +10,7 @@ import { orderCode } from './orderCode'
 import { useOrderAction } from './useOrderAction'
 
 /** What a buyer does with the orders of a kind, from their list. */
-export interface BuyerOrders {
+interface BuyerOrders {
   revoke: GetEntry<{ order_id: Numeric }, unknown>
   /** Stands on the overlay meanwhile. */
   revoking?: string

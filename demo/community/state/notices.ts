@@ -2,7 +2,7 @@ import type { State } from '../../mall/state'
 import type { Reply } from './feed'
 
 /** Whom a reply answers: the writer of another one, or the author of the article. */
-export function answeredBy({ community: { articles, replies } }: State, { parent_id, article_id }: Reply) {
+function answeredBy({ community: { articles, replies } }: State, { parent_id, article_id }: Reply) {
   const answered = parent_id
     ? replies.find(({ id }) => id === parent_id)
     : articles.find(({ id }) => id === article_id)

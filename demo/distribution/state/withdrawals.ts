@@ -109,7 +109,7 @@ export function decideWithdrawal(state: State, withdrawal: Withdrawal, agreed: b
   else move(state, { purse, owner, amount, kind: 'refund', text: '提现退回' })
 }
 
-export function payOut(state: State, withdrawal: Withdrawal) {
+function payOut(state: State, withdrawal: Withdrawal) {
   if (withdrawal.status !== 1) return
   withdrawal.status = 2
   const { member_id: owner, cash: amount, pay_type } = withdrawal

@@ -7,7 +7,7 @@ import type { Refund } from '../../mall/state/refunds'
 /** What an anchor earns with goods, of what these cost. */
 export const rewardOf = (price: number) => Math.round(price / 10)
 
-export function anchorOf({ live }: State, order: Order) {
+function anchorOf({ live }: State, order: Order) {
   const room = live.rooms.find(({ id }) => id === order.live_room)
   return live.anchors.find(({ id }) => id === room?.anchor_id)
 }

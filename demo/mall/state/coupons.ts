@@ -90,10 +90,10 @@ export const createCoupons = (): Coupon[] => [
   forPoints(14, '大额满减券', [80, 499], 9000),
 ]
 
-export const appointType = ({ cat_ids, goods_ids }: Coupon) => (cat_ids.length ? 1 : goods_ids.length ? 2 : 0)
+const appointType = ({ cat_ids, goods_ids }: Coupon) => (cat_ids.length ? 1 : goods_ids.length ? 2 : 0)
 
 /** Where it counts, in words. */
-export const scopeText = (coupon: Coupon) =>
+const scopeText = (coupon: Coupon) =>
   coupon.mch_id
     ? '限本店商品使用'
     : ['全场通用', '限指定分类商品使用', '限指定商品使用'][appointType(coupon)]!

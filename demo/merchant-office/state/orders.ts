@@ -14,7 +14,7 @@ const riders: Record<number, Omit<NonNullable<Order['courier']>, 'distance'>> = 
   3: { service: 2, rider: '李师傅', mobile: '13900000022' },
 }
 
-export interface HandSent {
+interface HandSent {
   parcel?: Order['parcel']
   /** For the buyer. */
   words?: string

@@ -24,7 +24,7 @@ export async function showMap(name: string, note: string) {
   await ask({ title: name, note }, ['完成'], element('div', { className: 'map' }, pin))
 }
 
-export interface Goods {
+interface Goods {
   name: string
   no: string
 }

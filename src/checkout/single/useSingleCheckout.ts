@@ -23,7 +23,7 @@ import { useCheckoutAddress } from '../useCheckoutAddress'
 import { useCheckoutPay, type CheckoutPay } from '../useCheckoutPay'
 
 /** What every preview of one order tells, whatever is sold. */
-export interface PricedOrder {
+interface PricedOrder {
   address?: Address | null
   shop_list?: PickupPoint[] | null
   /** The shop to begin with. */
@@ -90,7 +90,7 @@ export function deliveryProblem(
 }
 
 /** What a kind of order settles about its checkout; all the rest is the same for all. */
-export interface SingleRules<
+interface SingleRules<
   Order extends PricedOrder,
   Form extends PayForm,
   Made extends OrderMade | null,

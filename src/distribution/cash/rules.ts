@@ -26,7 +26,7 @@ const min = (a: number, b: number) => (a > b ? b : a)
 export const limitOf = (price: Numeric, cash_max_day: Numeric = -1) =>
   Number(cash_max_day) === -1 ? price : min(Number(price), Number(cash_max_day))
 
-export interface Entered extends Payee {
+interface Entered extends Payee {
   cash: string
   /** The position of the chosen way, -1 for none, and its key where it has one. */
   selected: number

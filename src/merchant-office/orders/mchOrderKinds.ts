@@ -73,7 +73,7 @@ const ordinary: MchOrderKind = {
   amountOf: ({ total_price }) => total_price,
 }
 
-export const mchOrderKinds: MchOrderKind[] = [
+const mchOrderKinds: MchOrderKind[] = [
   ordinary,
   {
     ...common,

@@ -1,7 +1,7 @@
 import type { Shop } from '@/shell/api/records/common'
 
 /** A line of an order's details: what it is, and what it says. */
-export interface Row {
+interface Row {
   label: string
   value: string
   /** The value is the address of a picture. */

@@ -29,7 +29,7 @@ export interface Envelope {
   goods_list: { id: Numeric; pic_url: string; name: string; price: Numeric; original_price: Numeric }[]
 }
 /** What there is to open. */
-export interface EnvelopeOffer {
+interface EnvelopeOffer {
   coupon_total_money: Numeric
   rule: string
 }

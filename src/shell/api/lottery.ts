@@ -47,7 +47,7 @@ interface Person {
   avatar_url: string
   nickname: string
 }
-export interface Participant {
+interface Participant {
   user: Person
   lucky_code: string
 }
@@ -60,7 +60,7 @@ export interface LotteryDetail {
 }
 
 type CodeHolder = Participant & Pick<LotteryEntry, 'status'>
-export interface LuckyCodeList {
+interface LuckyCodeList {
   /** The entry that won, once there is one. */
   award: CodeHolder | null
   own: CodeHolder
@@ -69,7 +69,7 @@ export interface LuckyCodeList {
   num: Numeric
 }
 
-export interface LotteryPrize {
+interface LotteryPrize {
   goods: {
     id: Numeric
     name: string

@@ -52,7 +52,7 @@ export interface Slots {
 }
 
 /** The sale of one goods. Times are in seconds, by the mall's clock. */
-export interface Sale {
+interface Sale {
   id: Numeric
   price: Numeric
   /** Later than `now_time` for a sale that hasn't begun; malls may leave it out. */

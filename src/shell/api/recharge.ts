@@ -1,7 +1,7 @@
 import { get, post, type Numeric } from './entry'
 import type { PayData } from './records/checkout'
 
-export interface RechargeSettings {
+interface RechargeSettings {
   /** 0: nobody can recharge now. */
   is_open: Numeric
   /** 1: members may type an amount of their own. */
@@ -37,7 +37,7 @@ export interface BalanceRow {
   /** 1: it came in. */
   flag: Numeric
 }
-export interface RecordSetting {
+interface RecordSetting {
   /** The rules, to be opened by a tap on their picture. */
   p_pic_url: string
   rule: string
@@ -46,7 +46,7 @@ export interface RecordSetting {
   page_url: string
   bg_pic_url: string
 }
-export interface RechargeDetail {
+interface RechargeDetail {
   money: Numeric
   /** 0: it came in. */
   type: Numeric
@@ -60,7 +60,7 @@ export interface RechargeDetail {
 }
 
 /** A rebate that was earned (`flag` 1), or a part of it that was released. */
-export interface PendingRebate {
+interface PendingRebate {
   content: string
   date: string
   price: Numeric
@@ -68,7 +68,7 @@ export interface PendingRebate {
   /** What was still to come of this rebate. */
   dai: Numeric
 }
-export interface ReleasedRebate {
+interface ReleasedRebate {
   content: string
   date: string
   price: Numeric

@@ -1,7 +1,7 @@
 import { get, keyed, postDone, type Numeric } from './entry'
 import type { CashFilters, CashRows, CashSettings } from './records/cash'
 
-export interface SubsidyEntry {
+interface SubsidyEntry {
   id: Numeric
   /** What it is to the screen of one movement. */
   order_type: Numeric

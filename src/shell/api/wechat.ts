@@ -1,6 +1,6 @@
 import { get, type Numeric } from './entry'
 
-export interface PageSignature {
+interface PageSignature {
   app_id: string
   timestamp: Numeric
   noncestr: string

@@ -71,7 +71,7 @@ export interface SharedPage {
 }
 
 /** Videos that play one after another under a second, see-through view of the app. */
-export interface PlayedUnder {
+interface PlayedUnder {
   videos: string[]
   poster: string
   /** What the second view shows: an app path. */

@@ -32,7 +32,7 @@ export interface PlusLoginService {
 export interface PlusPosition {
   coords: { latitude: number; longitude: number }
 }
-export interface PlusBarcode {
+interface PlusBarcode {
   onmarked?: (kind: number, code: string) => void
   onerror?: Failed
   start(): void

@@ -1,5 +1,5 @@
 /** A printed card whose value goes to whoever scratches it first: money, in cents, or points. */
-export interface StoredValue {
+interface StoredValue {
   code: string
   pwd: string
   purse: 'money' | 'integral'

@@ -35,7 +35,7 @@ export function figuresOf(state: State, project: Project) {
 }
 
 /** What is left of a choice. */
-export const leftOf = (state: State, project: Project, { attr_ids, num }: Combination) =>
+const leftOf = (state: State, project: Project, { attr_ids, num }: Combination) =>
   ordersFor(state, project)
     .filter(({ is_cancel }) => !is_cancel)
     .flatMap(({ lines }) => lines)

@@ -42,7 +42,7 @@ export interface Group {
 }
 
 const HOUR = 3_600_000
-export const LASTS = 24 * HOUR
+const LASTS = 24 * HOUR
 const JOINS_AFTER = 12
 
 const people = [

@@ -9,7 +9,7 @@ import type { Member } from '../../../mall/state/people'
 
 export type Game = 'pond' | 'scratch'
 
-export interface Award {
+interface Award {
   id: number
   name: string
   /** 1 money, 2 a coupon, 3 points, 4 a goods, 5 nothing. */

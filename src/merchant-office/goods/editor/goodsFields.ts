@@ -4,7 +4,7 @@ import { isOn, sameId } from '@/shell/utils'
 import { isSameCombination } from './combinations'
 
 /** Whose goods is edited, and which; 0 stands for the mall itself, and for a new goods. */
-export interface Edited {
+interface Edited {
   mch_id: Numeric
   id: Numeric
 }

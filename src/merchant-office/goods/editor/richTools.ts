@@ -1,7 +1,7 @@
 import type Squire from 'squire-rte'
 
 /** Something to be done with the chosen text, drawn as a letter in its own style, as lines, or in its colour. */
-export interface Tool {
+interface Tool {
   label: string
   sign?: string
   style?: string

@@ -1,6 +1,6 @@
 import { get, type Numeric } from '../entry'
 
-export interface VideoRow {
+interface VideoRow {
   video_url: string
   pic_url: string
   title: string

@@ -13,7 +13,7 @@ export interface RealNameRecord {
   /** 0 or missing: nothing sent yet, 1 proved, 2 waits for its review, 3 refused. */
   is_real?: Numeric
 }
-export interface LiveSettings {
+interface LiveSettings {
   /** 1: only who has proved their identity may apply. */
   is_real: Numeric
 }
@@ -30,7 +30,7 @@ export interface LiveApplication {
   status_desc?: string
 }
 
-export interface AnchorInfo {
+interface AnchorInfo {
   id: Numeric
   avatar_url: string
   user_nickname: string
@@ -45,7 +45,7 @@ export interface AnchorInfo {
 }
 
 /** A room as its anchor sees it: with what it has sold. Times are in seconds. */
-export interface AnchorRoom extends LiveRoom {
+interface AnchorRoom extends LiveRoom {
   start_time: Numeric
   price: Numeric
   order_num: Numeric
@@ -65,7 +65,7 @@ export interface AnchorGoodsRow {
 }
 
 /** What an order has brought. `is_give` 1: it has been settled. */
-export interface AnchorShareRow {
+interface AnchorShareRow {
   user: { nickname: string }
   price: Numeric
   share_price: Numeric
@@ -79,13 +79,13 @@ export type AnchorOrderRow = Pick<
   Pick<AnchorShareRow, 'is_give' | 'share_price'>
 
 /** A way to be paid. Those with an account are known by their key: "wechat", "alipay" and "bank". */
-export interface CashMethod {
+interface CashMethod {
   key: string
   name: string
   icon: string
   pay_type: Numeric
 }
-export interface AnchorCashInfo {
+interface AnchorCashInfo {
   live_price: Numeric
   /** -1 without a limit for the day. */
   cash_max_day: Numeric

@@ -64,7 +64,7 @@ interface GoodsTexts {
   detail: string
 }
 /** A goods as it is stored. */
-export interface StoredGoods extends GoodsTexts, Partial<KeptGoodsFields> {
+interface StoredGoods extends GoodsTexts, Partial<KeptGoodsFields> {
   freight_id?: Numeric
   /** No freight from so many pieces on, or from an amount on. */
   full_cut?: { pieces?: Numeric; forehead?: Numeric }

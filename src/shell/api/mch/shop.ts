@@ -38,7 +38,7 @@ export interface ShopPage extends PageRecord {
   new_list?: { name: string; list: GoodsSummary[] }[]
 }
 
-export interface ShopCategory {
+interface ShopCategory {
   id: Numeric
   name: string
   list?: { id: Numeric; name: string }[]

@@ -1,7 +1,7 @@
 import { get, getDone, keyed, postDone, type Numeric } from '../entry'
 
 /** 1 a picture, 2 a video. */
-export interface PostMedia {
+interface PostMedia {
   type: Numeric
   feil_url: string
 }
@@ -19,12 +19,12 @@ export interface BoardPost {
   good_num: Numeric
   comment_num: Numeric
 }
-export interface PostCategory {
+interface PostCategory {
   id: Numeric
   name: string
   pic_url: string
 }
-export interface BoardBanner {
+interface BoardBanner {
   pic_url: string
   /** Where it leads, if its `type` is 1. */
   url: string
@@ -68,7 +68,7 @@ export interface PostOrder {
 }
 type Listed<Name extends string> = { [Field in `${Name}[${number}]`]: string }
 /** A post as it is written. Addresses of pictures and videos travel as fields of their own. */
-export interface PostForm extends Listed<'pic_list_url'>, Listed<'video_list_url'> {
+interface PostForm extends Listed<'pic_list_url'>, Listed<'video_list_url'> {
   /** The type of the category; 1 asks for an order. */
   type_id: Numeric
   cart_id: Numeric
@@ -80,7 +80,7 @@ export interface PostForm extends Listed<'pic_list_url'>, Listed<'video_list_url
   address: string
   address_info: string
 }
-export interface PostReport {
+interface PostReport {
   /** The reason, by its place among them, from 1. */
   type: number
   posts_id: Numeric

@@ -43,7 +43,7 @@ export interface CashRequest extends Payee {
   is_shop?: 1
 }
 
-export interface CashRow {
+interface CashRow {
   id: Numeric
   cash: Numeric
   addtime: string

@@ -47,7 +47,7 @@ export interface OfferRule {
   msg: string
 }
 
-export interface FormOption {
+interface FormOption {
   name: string
   is_selected: Numeric
 }
@@ -185,7 +185,7 @@ export interface SinglePreview {
   cart_list?: object[]
 }
 
-export interface SalePreviewLine extends PreviewLine {
+interface SalePreviewLine extends PreviewLine {
   /** The order takes coupons; only the first line tells. */
   is_coupon?: Numeric
   /** Sold at the member's discount. */

@@ -51,7 +51,7 @@ export interface GroupGoods extends GoodsDetail {
   /** 1 and 3 sent, 2 collected in a shop. */
   deliver_type: Numeric
 }
-export interface GroupSize {
+interface GroupSize {
   id: Numeric
   group_num: Numeric
   checked?: boolean

@@ -81,7 +81,7 @@ export interface StoreOrders extends Rows<StoreOrderRow> {
 }
 
 /** An order that earns coupons which are released over time. */
-export interface RebateOrderRow extends Pick<RowHead, 'order_id' | 'order_no' | 'goods_list'> {
+interface RebateOrderRow extends Pick<RowHead, 'order_id' | 'order_no' | 'goods_list'> {
   total_price: Numeric
   rebate_price: Numeric
 }
@@ -185,7 +185,7 @@ export interface OrderDetail extends OrderDetailHead, Discounts {
   goods_list: OrderDetailLine[]
 }
 
-export interface MsOrderLine extends Omit<OrderDetailLine, 'attr_list' | 'price'> {
+interface MsOrderLine extends Omit<OrderDetailLine, 'attr_list' | 'price'> {
   attr: OrderAttr[]
   total_price: Numeric
 }
@@ -201,7 +201,7 @@ export interface MsOrderDetail extends OrderDetailHead, Discounts {
   goods_list: MsOrderLine[]
 }
 
-export interface PtOrderLine extends Omit<OrderDetailLine, 'price'> {
+interface PtOrderLine extends Omit<OrderDetailLine, 'price'> {
   total_price: Numeric
 }
 export interface PtOrderDetail extends OrderDetailHead {

@@ -180,7 +180,7 @@ export interface PicturedGoods {
   price: Numeric
   original_price?: Numeric
 }
-export interface GroupRow {
+interface GroupRow {
   id: Numeric
   cover_pic: string
   name: string
@@ -202,7 +202,7 @@ export interface MchRow {
   goods_num?: Numeric
   goods_list?: PicturedGoods[]
 }
-export interface RecommendedGoods extends PicturedGoods {
+interface RecommendedGoods extends PicturedGoods {
   name: string
   introduce?: string
   is_negotiable?: Numeric
@@ -284,7 +284,7 @@ export interface ClassicElement {
   /** For "video": the name of the video. */
   video_name?: string
 }
-export interface ClassicPage {
+interface ClassicPage {
   module_list: ClassicElement[]
   /** The look of some elements. */
   update_list: {
@@ -311,7 +311,7 @@ export interface ClassicPage {
   cat_goods_cols: Numeric
   block_list: PictureBlock[]
 }
-export interface ClassicCategory {
+interface ClassicCategory {
   id: Numeric
   name: string
   pic_url?: string

@@ -11,7 +11,7 @@ import type { BannerSlide } from './page'
  * them, 0 where there is none.
  */
 
-export interface PointsCategory {
+interface PointsCategory {
   id: Numeric
   name: string
   pic_url: string
@@ -127,7 +127,7 @@ export interface CouponExchange {
   /** In seconds since 1970. */
   end_time: Numeric
 }
-export interface GoodsExchange {
+interface GoodsExchange {
   goods_pic: string
   name: string
   integral: Numeric

@@ -62,7 +62,7 @@ export interface TeamMember {
   price: Numeric
   order_count: Numeric
 }
-export interface Team {
+interface Team {
   list: TeamMember[]
   first_count: Numeric
   second_count: Numeric

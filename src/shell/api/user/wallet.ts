@@ -2,7 +2,7 @@ import type { User } from '.'
 import { get, getDone, keyed, post, postDone, type Numeric, type PageParams } from '../entry'
 import type { PayData } from '../records/checkout'
 
-export interface AccountRow {
+interface AccountRow {
   content: string
   addtime: string
   /** 1: it came in. */
@@ -45,7 +45,7 @@ export interface MemberLevel {
   pic_url: string
   desc: string
 }
-export interface MemberPayType {
+interface MemberPayType {
   name: string
   /** "WECHAT_PAY" or "BALANCE_PAY". */
   pay_type: string
@@ -77,7 +77,7 @@ export interface UserCard {
   is_use: Numeric
   clerk_time: string
 }
-export interface UserCardDetail {
+interface UserCardDetail {
   card_name: string
   pic_url: string
   is_use: Numeric

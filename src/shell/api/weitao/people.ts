@@ -19,17 +19,17 @@ interface Notice {
   nickname: string
   time_before?: TimeBefore
 }
-export interface ReviewNotice extends Notice {
+interface ReviewNotice extends Notice {
   user_headimg: string
   review: string
   /** The article that it belongs to. */
   content: string
   article_id: Numeric
 }
-export interface FollowNotice extends Notice {
+interface FollowNotice extends Notice {
   user_head: string
 }
-export interface PraiseNotice extends Notice {
+interface PraiseNotice extends Notice {
   user_head: string
   /** 1: a reply is liked, 0: an article. */
   is_review: Numeric
@@ -40,7 +40,7 @@ export interface PraiseNotice extends Notice {
 
 /** How much of a kind is unread, and the latest of it. */
 type Summary<Name extends string, Item> = { count: Numeric } & { [Key in Name]?: Item | null }
-export interface Conversation {
+interface Conversation {
   /** The other member. */
   chat_id: Numeric
   chat_head: string
