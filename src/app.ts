@@ -8,7 +8,7 @@ import { watchOwner } from '@/shell/screens/screens'
 import App from './App.vue'
 import { addRoutes } from './routes'
 import { isSettled } from './shell/errors'
-import { loadMall, Refused } from './shell/start/start'
+import { loadMall, Refused } from './shell/start/loadMall'
 import { useStore } from './shell/store'
 import { sameId } from './shell/utils'
 

@@ -1,6 +1,6 @@
 import type { GoodsDetail } from '@/shell/api/records/goods'
 import { config } from '@/shell/config'
-import { kefuTarget } from '@/shell/mall/kefu'
+import { kefuTarget } from '@/shell/mall/kefuTarget'
 import type { ShareMessage } from '@/shell/phone'
 import { useStore } from '@/shell/store'
 import { isOn } from '@/shell/utils'
