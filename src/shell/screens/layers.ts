@@ -1,8 +1,7 @@
-import { onActivated, onDeactivated, onUnmounted, shallowReactive, watch, type Ref } from 'vue'
+import { onDeactivated, onUnmounted, shallowReactive, watch, type Ref } from 'vue'
 import { isTyping } from '../chat/typing'
 import { enterSheet } from './focus'
 import { router } from './router'
-import { useScreen } from './screens'
 
 /** How to close each layer that lies over the screen, the topmost last. */
 export const layers = shallowReactive<(() => void)[]>([])
@@ -93,16 +92,4 @@ export function useClosable(shown: Ref<boolean>) {
   const close = () => void (shown.value = false)
   useLayer(() => shown.value, close)
   return close
-}
-
-/** For a layer that comes back with its screen. `closed` hears of it when the user has closed it, and no other screen. */
-export function useReturning(shown: Ref<boolean>, closed: () => void) {
-  const screen = useScreen()
-  let returns = false
-  watch(shown, (open) => {
-    if (open) return
-    returns = !screen.shown.value
-    if (!returns) closed()
-  })
-  onActivated(() => void (returns && (shown.value = true)))
 }

@@ -48,9 +48,3 @@ export function timeLeftText(now: number, end: number) {
     ? `${Math.floor(left / 86400)}天${Math.floor(left / 3600) % 24}小时`
     : `${Math.floor(left / 60)}分${left % 60}秒`
 }
-
-/** "2天03小时04分05秒", for where there is room. */
-export function longCountdownText(seconds: number) {
-  const { d, h, m, s } = countdown(seconds)
-  return `${d === '0' ? '' : `${d}天`}${h}小时${m}分${s}秒`
-}
