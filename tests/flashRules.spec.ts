@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { barShare, timeLeftText } from '../src/campaigns/bargain/bargains'
+import { bargainTimeText, barShare } from '../src/campaigns/bargain/bargains'
 import { landing } from '../src/campaigns/flash/landing'
 import { msButtons } from '../src/campaigns/flash/msButtons'
 import { clockOf, firstSlot, isSoldOut, nextChange, soldShare } from '../src/campaigns/flash/slots/slots'
@@ -49,11 +49,11 @@ test('the times that are left are written in each screen’s own way', () => {
     [hoursText, 3599, '00:59:59'],
     [hoursText, 3600, '01:00:00'],
     [hoursText, 360_000, '100:00:00'],
-    [timeLeftText(), day + 3661, '1天01：01：01'],
-    [timeLeftText(), 3700, '01：01：40'],
-    [timeLeftText(), -5, '00：00：00'],
-    [timeLeftText({ always: true }), 3700, '0天01：01：40'],
-    [timeLeftText({ day: ' 天' }), day + 5, '1 天00：00：05'],
+    [bargainTimeText(), day + 3661, '1天01：01：01'],
+    [bargainTimeText(), 3700, '01：01：40'],
+    [bargainTimeText(), -5, '00：00：00'],
+    [bargainTimeText({ always: true }), 3700, '0天01：01：40'],
+    [bargainTimeText({ day: ' 天' }), day + 5, '1 天00：00：05'],
   ]
   for (const [text, seconds, written] of cases) expect(text(seconds)).toBe(written)
 })

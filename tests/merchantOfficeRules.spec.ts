@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { choiceOf } from '../src/merchant-office/districts'
+import { districtsOf } from '../src/merchant-office/districts'
 import { isContactPhone } from '../src/merchant-office/shop/phones'
 import { shopDetails, shopForm } from '../src/merchant-office/shop/shopForm'
 
@@ -51,7 +51,7 @@ test('an area is chosen down to where its ids are found', () => {
     [[], ['', '', '']],
   ]
   for (const [ids, names] of cases) {
-    const { province, city, district } = choiceOf(provinces, ids)
+    const { province, city, district } = districtsOf(provinces, ids)
     expect([province.name, city.name, district.name]).toEqual(names)
   }
 })

@@ -12,7 +12,7 @@ const find = (list: Region[], wanted?: Numeric) => list.find(({ id }) => String(
 export const partsOf = (list: Region[], id?: Numeric) => find(list, id)?.list ?? []
 
 /** The choice that some ids stand for. Where a level isn't found, nothing below it is chosen either. */
-export function choiceOf(provinces: Region[], ids: (Numeric | undefined)[]): DistrictChoice {
+export function districtsOf(provinces: Region[], ids: (Numeric | undefined)[]): DistrictChoice {
   let list = provinces
   const [province = none, city = none, district = none] = ids.map((wanted) => {
     const found = find(list, wanted)

@@ -1,5 +1,5 @@
 import type { ApiTable } from '../../../src/shell/api'
-import type { MchListRow } from '../../../src/shell/api/mch/order'
+import type { MchOrderListRow } from '../../../src/shell/api/mch/order'
 import { refundOf as bookingState } from '../../booking/handlers/orders'
 import { decide } from '../../booking/state/orders'
 import { Refusal, type Call, type Handlers } from '../../mall/answer'
@@ -80,11 +80,11 @@ const stepsFor = (kind: Kind) => ({
     if (Number(status) === AFTER_SALE) {
       const refunds = call.mall.state.refunds.filter(({ order }) => orders.includes(order))
       refunds.sort((a, b) => b.asked_at - a.asked_at)
-      return pageOf(refunds, page, (refund): MchListRow => refundRowOf(refund))
+      return pageOf(refunds, page, (refund): MchOrderListRow => refundRowOf(refund))
     }
     const shown = orders.filter((order) => stands(order) === Number(status))
     shown.sort((a, b) => b.added_at - a.added_at)
-    return pageOf(shown, page, (order): MchListRow => rowOf(order))
+    return pageOf(shown, page, (order): MchOrderListRow => rowOf(order))
   },
   detail: ({ id }: { id: string }, call: Call) => detailOf(call.mall.state, orderOf(call, id, kind)),
   send_info: ({ id }: { id: string }, call: Call) => sendInfoOf(orderOf(call, id, kind)),

@@ -9,7 +9,7 @@ export const bargainCheckout = (bargain_order_id: Numeric, mch_id: Numeric = 0):
 })
 
 /** "2天03：04：05"; in the last day the days are left out, unless they stay `always`. */
-export const timeLeftText =
+export const bargainTimeText =
   ({ day = '天', always = false } = {}) =>
   (seconds: number) => {
     const { d, h, m, s } = countdown(seconds)

@@ -1,7 +1,7 @@
 import type { Region } from '@/shell/api/default/districts'
 import type { MchCategory, ShopDetails } from '@/shell/api/mch/apply'
 import type { DistrictChoice } from '@/shell/api/records/common'
-import { choiceOf } from '../districts'
+import { districtsOf } from '../districts'
 
 /** What merchants type, with the area as they choose it. */
 export interface ShopForm extends Omit<ShopDetails, 'province_id' | 'city_id' | 'district_id'> {
@@ -12,7 +12,7 @@ export interface ShopForm extends Omit<ShopDetails, 'province_id' | 'city_id' | 
 export function shopForm(provinces: Region[] = [], saved: Partial<ShopDetails> = {}): ShopForm {
   const { realname = '', tel = '', wechat_name = '', name = '', address = '' } = saved
   const { mch_common_cat_id = '', service_tel = '', province_id, city_id, district_id } = saved
-  const district = choiceOf(provinces, [province_id, city_id, district_id])
+  const district = districtsOf(provinces, [province_id, city_id, district_id])
   return { realname, tel, wechat_name, name, address, mch_common_cat_id, service_tel, district }
 }
 

@@ -58,7 +58,7 @@ export interface LoginService {
   logout(): Promise<void>
 }
 
-export interface Place extends GeoPoint {
+export interface MapPlace extends GeoPoint {
   name: string
   address: string
 }
@@ -103,7 +103,7 @@ export interface Phone {
 
   position(): Promise<GeoPoint>
   /** The place on a map; in the app package with the way there. */
-  showPlace?(place: Place): Promise<void>
+  showPlace?(place: MapPlace): Promise<void>
   /** Reads a code, with the camera's picture in `area` where the phone has no screen of its own for it. */
   scan(area: HTMLElement, signal: AbortSignal): Promise<string | undefined>
   /** Plays until `signal` has been aborted or the second view has gone, and gives how it went. */

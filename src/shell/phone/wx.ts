@@ -1,4 +1,4 @@
-import type { Place, SharedPage, WechatPayData } from '.'
+import type { MapPlace, SharedPage, WechatPayData } from '.'
 
 /** The part of WeChat's services for pages that this app uses. */
 
@@ -20,7 +20,7 @@ export interface Wx {
   ready(done: () => void): void
   error(failed: (why: { errMsg: string }) => void): void
   getLocation(request: { type: 'gcj02' } & Answered<{ latitude: number; longitude: number }>): void
-  openLocation(request: Place & { scale: number; infoUrl: string } & Answered): void
+  openLocation(request: MapPlace & { scale: number; infoUrl: string } & Answered): void
   scanQRCode(request: { needResult: 1; scanType: string[] } & Answered<{ resultStr: string }>): void
   updateAppMessageShareData(request: SharedPage & Answered): void
   updateTimelineShareData(request: Omit<SharedPage, 'desc'> & Answered): void

@@ -11,7 +11,7 @@ export interface StoreRecord {
   id: Numeric
   name: string
 }
-export interface ShopPage extends Shop {
+export interface ShopDetail extends Shop {
   pic_list: string[]
   /** HTML. */
   content: string
@@ -29,5 +29,5 @@ export const stores = {
   store_list: get<Position & { keyword: string }, { list: StoreRecord[] }>('/default/store-list'),
   pickup_list: get<Position & PageParams & { keyword: string }, Rows<Shop>>('/default/pickup-list'),
   shop_list: get<Position & PageParams & { keyword?: string }, { list: Shop[] }>('/default/shop-list'),
-  shop_detail: get<{ shop_id: Numeric }, { shop: ShopPage }>('/default/shop-detail'),
+  shop_detail: get<{ shop_id: Numeric }, { shop: ShopDetail }>('/default/shop-detail'),
 }

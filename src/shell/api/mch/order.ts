@@ -62,7 +62,7 @@ export interface MchRefundRow extends Omit<MchGoodsLine, 'name'> {
   /** The same for bookings: 0 waits, 1 agreed, 2 refused. */
   is_refund?: Numeric
 }
-export type MchListRow = MchOrderRow | MchRefundRow
+export type MchOrderListRow = MchOrderRow | MchRefundRow
 
 export interface MchOrderDetail extends MchOrderFlags {
   id: Numeric
@@ -128,7 +128,7 @@ interface SentOrder extends Shipment {
 type Id = { id: Numeric }
 
 const list = (action: string) =>
-  get<{ status: Numeric; page: number; keyword: string }, Rows<MchListRow>>(`/mch/order/${action}`)
+  get<{ status: Numeric; page: number; keyword: string }, Rows<MchOrderListRow>>(`/mch/order/${action}`)
 const detail = (action: string) => get<Id, { order: MchOrderDetail }>(`/mch/order/${action}`)
 const send_info = (action: string) => get<Id, { order: SendInfo }>(`/mch/order/${action}`)
 const send = (action: string) => keyed(postDone<SentOrder>(`/mch/order/${action}`, 'order'))
