@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expireLogin } from '../demo/mall/state/people'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, signIn, tab, test } from './app'
 
 /** One failed look takes nothing away, and isn't the last. */
 
@@ -66,13 +66,6 @@ test('what didn’t come is asked for on return, once each time', async ({ open,
   }
 })
 
-async function signIn(page: Page, { mobile, password }: { mobile: string; password: string }) {
-  await page.getByLabel('请输入手机号').fill(mobile)
-  await page.getByLabel('请输入密码').fill(password)
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-  await tap(page, '登录')
-}
-
 test('a list whose login expired at a tap on a tab is there after the next one; without one nobody is sent there again', async ({
   open,
   page,
@@ -89,7 +82,7 @@ test('a list whose login expired at a tap on a tab is there after the next one; 
   await expect(page).toHaveURL(/order\/list/)
 
   await button(page, '轻触重试').click()
-  await signIn(page, member)
+  await signIn(page, member.mobile, member.password)
   await expect(row(page, '可颂')).toBeVisible()
   await expect(page).toHaveURL(/status=1/)
 })
@@ -105,7 +98,7 @@ test('a distributor’s centre is as it was after a login that expired elsewhere
   await expect(toOrders).toBeVisible()
   expireLogin(mall.state, member)
   await toOrders.click()
-  await signIn(page, member)
+  await signIn(page, member.mobile, member.password)
   await expect(page).toHaveURL(/distribution\/order/)
   await page.goBack()
   await expect(toOrders).toBeVisible()
