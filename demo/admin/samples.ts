@@ -1,43 +1,17 @@
 import type { State } from '../mall/state'
-import type { Application } from '../mall/state/applications'
 import { timeText } from '../mall/state/chinaTime'
 import type { Comment } from '../mall/state/comments'
 import { record } from '../mall/state/ledger'
 import { join } from '../mall/state/people'
+import { sampleApplication } from '../mall/state/samples/applications'
 
 const DAY = 86_400_000
-
-function apply(state: State, member_id: number, days: number, more: Partial<Application>) {
-  const { nickname: realname, mobile: tel } = state.members.find(({ id }) => id === member_id)!
-  state.applications.push({
-    id: state.newId(),
-    member_id,
-    realname,
-    tel,
-    wechat_name: '',
-    name: '',
-    province_id: 410000,
-    city_id: 410300,
-    district_id: 410311,
-    address: '',
-    mch_common_cat_id: 1,
-    service_tel: tel,
-    business: '/pictures/scroll.svg?w=600&h=420&ground=sand&text=营业执照',
-    card_front: '/pictures/identification-card.svg?w=600&h=380&ground=sky',
-    card_obverse: '/pictures/identification-card.svg?w=600&h=380&ground=mint',
-    review_status: 0,
-    review_result: '',
-    transfer_rate: '',
-    added_at: state.now() - days * DAY,
-    ...more,
-  })
-}
 
 /** One who told the mall more than it asks everybody, and one who didn't. */
 function applicants(state: State) {
   join(state, 90, '韩小麦', 'sheaf-of-rice')
   join(state, 91, '白云深', 'cloud')
-  apply(state, 90, 2, {
+  sampleApplication(state, 90, 2, {
     wechat_name: 'xiaomai-bread',
     name: '小麦烘焙坊',
     address: '学府街66号',
@@ -56,7 +30,7 @@ function applicants(state: State) {
     ],
   })
   const none = { business: '', card_front: '', card_obverse: '' }
-  apply(state, 91, 1, { name: '云深茶铺', address: '龙门大道18号', ...none })
+  sampleApplication(state, 91, 1, { name: '云深茶铺', address: '龙门大道18号', ...none })
 }
 
 /** A merchant whose withdrawals fill more than a page, and who was paid some before. */

@@ -1,6 +1,7 @@
 import type { State } from '.'
 import { singlePrice } from '../../../src/checkout/prices'
-import type { SalePreview, SendType } from '../../../src/shell/api/records/checkout'
+import type { PickupPoint, SalePreview, SendType } from '../../../src/shell/api/records/checkout'
+import type { Address } from '../../../src/shell/api/records/common'
 import { cents } from '../../../src/shell/texts/money'
 import { Refusal } from '../answer'
 import { orderedLine, pointsRule, previewLine, usableCoupons, type Wanted } from './basket'
@@ -42,6 +43,16 @@ export function previewSaleOrder(
   }
 }
 
+/** Who gets the goods: at the pick-up shop, where one is given, or at their address. */
+export const recipient = (
+  { address_name, address_mobile }: Pick<SingleForm, 'address_name' | 'address_mobile'>,
+  address?: Address,
+  shop?: Pick<PickupPoint, 'id'>,
+) =>
+  shop
+    ? { delivery: 'shop' as const, name: address_name!, mobile: address_mobile!, shop_id: Number(shop.id) }
+    : { delivery: 'express' as const, name: address!.name, mobile: address!.mobile, address: place(address!) }
+
 /** The order that a submission asks for, at the mall's own price. */
 export function draftSaleOrder(state: State, buyer: Buyer, sale: Sale, sent: SingleForm) {
   const { member, address } = buyer
@@ -70,13 +81,6 @@ export function draftSaleOrder(state: State, buyer: Buyer, sale: Sale, sent: Sin
     user_coupon_id: Number(coupon?.user_coupon_id ?? 0),
     points: Number(integral.forehead_integral),
     content: sent.content ?? '',
-    ...(offline
-      ? {
-          delivery: 'shop',
-          name: sent.address_name!,
-          mobile: sent.address_mobile!,
-          shop_id: Number(shop!.id),
-        }
-      : { delivery: 'express', name: address!.name, mobile: address!.mobile, address: place(address!) }),
+    ...recipient(sent, address, offline ? shop : undefined),
   } satisfies Partial<OrderDraft>
 }

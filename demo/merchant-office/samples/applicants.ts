@@ -1,32 +1,23 @@
 import type { State } from '../../mall/state'
 import { join } from '../../mall/state/people'
+import { sampleApplication } from '../../mall/state/samples/applications'
 import { admitSupplier, supplierGuide, type Supplier } from '../state/applicants'
 
 const region = { province_id: 410000, city_id: 410300, district_id: 410303 }
 
 /** People who have applied for something, and how that stands. */
 export function addApplicants(state: State) {
-  const { applications, articles, merchantOffice, newId, now } = state
+  const { articles, merchantOffice, newId } = state
 
   join(state, 84, '苗青禾', 'chipmunk')
-  applications.push({
+  sampleApplication(state, 84, 6, {
     ...region,
-    id: newId(),
-    member_id: 84,
-    realname: '苗青禾',
-    tel: '13800000084',
-    wechat_name: '',
     name: '青禾花坊',
     address: '中州中路18号',
     mch_common_cat_id: 4,
-    service_tel: '13800000084',
     business: '/pictures/scroll.svg?w=600&h=420&ground=rose&text=营业执照',
-    card_front: '/pictures/identification-card.svg?w=600&h=380&ground=sky',
-    card_obverse: '/pictures/identification-card.svg?w=600&h=380&ground=mint',
     review_status: 2,
     review_result: '营业执照照片不清晰，请重新拍摄后提交。',
-    transfer_rate: '',
-    added_at: now() - 6 * 86_400_000,
   })
 
   join(state, 85, '顾南星', 'hedgehog')

@@ -1,6 +1,7 @@
 import type { State } from '../../mall/state'
 import { decideApplication } from '../../mall/state/applications'
 import { join } from '../../mall/state/people'
+import { sampleApplication } from '../../mall/state/samples/applications'
 import { fillShop } from '../../merchant/samples'
 import type { Shelf } from '../../merchant/state/shelves'
 import { addApplicants } from './applicants'
@@ -30,27 +31,12 @@ const shelves: Shelf[] = [
 /** Who and what there is to see of merchants' offices. */
 export function addMerchantOfficeSamples(state: State) {
   join(state, 80, '程远山', 'bear', { money: 260 })
-  const id = state.newId()
-  state.applications.push({
-    id,
-    member_id: 80,
-    realname: '程远山',
-    tel: '13800000080',
+  const { id } = sampleApplication(state, 80, 40, {
     wechat_name: 'yuanshan-80',
     name: '远山货铺',
-    province_id: 410000,
-    city_id: 410300,
-    district_id: 410311,
     address: '龙门大道9号',
     mch_common_cat_id: 7,
     service_tel: '0379-6000080',
-    business: '/pictures/scroll.svg?w=600&h=420&ground=sand&text=营业执照',
-    card_front: '/pictures/identification-card.svg?w=600&h=380&ground=sky',
-    card_obverse: '/pictures/identification-card.svg?w=600&h=380&ground=mint',
-    review_status: 0,
-    review_result: '',
-    transfer_rate: '',
-    added_at: state.now() - 40 * 86_400_000,
   })
   decideApplication(state, id, { status: 1, remark: '资料齐全，欢迎入驻', transfer_rate: '5' })
   const shop = state.merchants.at(-1)!

@@ -10,7 +10,7 @@ const MINUTE = 60_000
 const HOUR = 60 * MINUTE
 const DAY = 24 * HOUR
 
-/** Plays and collects points; see samples/points.ts. */
+/** 苏晓棠, who plays and collects points. */
 const PLAYER = 50
 
 const memberOf = ({ members }: State, id: number) => members.find((member) => member.id === id)!

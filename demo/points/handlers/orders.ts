@@ -8,11 +8,11 @@ import { confirm, inStage, ownOrder, pickupCode, revoke } from '../../mall/handl
 import { lineOf, statusText } from '../../mall/handlers/orderViews'
 import { pageOf } from '../../mall/paged'
 import { orderedLine } from '../../mall/state/basket'
-import { place } from '../../mall/state/blocks'
 import { pickupPoints } from '../../mall/state/delivery'
 import { here } from '../../mall/state/merchants'
 import { isOpen, type Order } from '../../mall/state/orders'
 import { preparePayment } from '../../mall/state/payments'
+import { recipient } from '../../mall/state/saleOrder'
 import { wantedOffer } from '../state/offers'
 import { makePointsOrder, payPointsOrder } from '../state/orders'
 
@@ -45,14 +45,7 @@ function make(call: Call, sent: Sent) {
     pay_price: wanted.price + express_price,
     points: wanted.integral,
     content: sent.content ?? '',
-    ...(collected
-      ? {
-          delivery: 'shop',
-          name: sent.address_name!,
-          mobile: sent.address_mobile!,
-          shop_id: Number(shop!.id),
-        }
-      : { delivery: 'express', name: address!.name, mobile: address!.mobile, address: place(address!) }),
+    ...recipient(sent, address, collected ? shop : undefined),
   })
 }
 
