@@ -10,7 +10,7 @@ async function showFirstLook() {
 // A page that can't be drawn so has its grey frame.
 if (firstLook) showFirstLook().catch(console.error)
 
-// The router throws and catches an error where this is missing. To find its place in the app's script takes a slow phone 0.1 s.
+// The router throws and catches an error where this is missing. To find its place in the script takes a phone 0.1 s.
 sessionStorage['vue-router:scroll'] ??= '{}'
 
 async function openApp() {

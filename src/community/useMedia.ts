@@ -24,8 +24,8 @@ interface ChosenVideo {
 }
 
 /**
- * What a post shows: up to nine pictures, or a video. Nothing is uploaded before `uploadAll`, which says whether the mall has
- * it all; the addresses then stand in `pic_list_url` and `video_list_url`. `MediaChooser` draws it.
+ * What a post shows: up to nine pictures, or a video. Nothing is uploaded before `uploadAll`, which says whether the
+ * mall has it all; the addresses then stand in `pic_list_url` and `video_list_url`. `MediaChooser` draws it.
  */
 export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
   const pic_list_url = ref<string[]>([])

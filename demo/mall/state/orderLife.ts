@@ -12,7 +12,7 @@ import { cancelOrder, type Order } from './orders'
 
 /** What an order can have beside what its checkout settled. Amounts are in cents, times in ms. */
 export interface OrderLife {
-  /** Missing for the mall's ordinary orders: group buying, flash sale, bought with points, support for a project, a booking. */
+  /** Missing for ordinary orders: group buying, flash sale, bought with points, support for a project, a booking. */
   kind?: 'PINTUAN' | 'MIAOSHA' | 'IN' | 'CF' | 'BOOK'
   sent_at?: number
   confirmed_at?: number

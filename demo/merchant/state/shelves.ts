@@ -1,6 +1,6 @@
 import type { Ware } from '../../mall/state/wares'
 
-/** A category of a shop: what is made for it, parts of the names of goods that the mall has already, and what is below it. */
+/** A category of a shop: goods made for it, parts of the names of goods that the mall has, and what is below it. */
 export interface Shelf {
   name: string
   wares?: Ware[]

@@ -1,7 +1,7 @@
 import type { OrderRow } from '@/shell/api/records/orders'
 import { isOn } from '@/shell/utils'
 
-/** What a buyer can do with a flash-sale order, in the order in which it is offered. The first two are texts, not buttons. */
+/** What a buyer can do with a flash-sale order, in the order in which it is offered. The first two are texts. */
 export type MsButton =
   'revoking' | 'revoked' | 'revoke' | 'pay' | 'qrcode' | 'express' | 'confirm' | 'comment'
 

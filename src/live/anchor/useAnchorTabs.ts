@@ -10,7 +10,7 @@ interface Filters {
   status: Numeric
 }
 
-/** What an anchor's rooms have brought, for `TabbedList`. The address names the first tab; those chosen later stay out of it. */
+/** What an anchor's rooms have brought, for `TabbedList`. The address names the first tab, and not those chosen later. */
 export function useAnchorTabs<Row>(entry: GetEntry<Filters, { list: Row[] }>, title: string, first: number) {
   const { query, setPageTitle } = useScreen()
   setPageTitle(title)

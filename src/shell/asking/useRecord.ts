@@ -13,10 +13,10 @@ type Refused = Parameters<RecordOptions['refused']>[0]
 type Refusal = 'leave' | 'tell' | 'silent' | ((answer: Refused) => unknown)
 
 /**
- * The record that a screen is there for. Where the mall refuses the first look at it, the user is told why and goes back, or
- * with "tell" stays and reads it in `lost`, or with "silent" hears nothing: the screen is `empty`; or `refusal` says what
- * happens. Later nothing takes away what is there, and what was typed below it: a refusal is told in passing, and `lost` says
- * that the record may be old, as after a lost answer. `FirstLoad` draws all this.
+ * The record that a screen is there for. Where the mall refuses the first look at it, the user is told why and goes
+ * back, or with "tell" stays and reads it in `lost`, or with "silent" hears nothing: the screen is `empty`; or
+ * `refusal` says what happens. Later nothing takes away what is there, and what was typed below it: a refusal is told
+ * in passing, and `lost` says that the record may be old, as after a lost answer. `FirstLoad` draws all this.
  */
 export const useRecord = <Params extends object, Data, Extra>(
   entry: Entry<Params, Data, Extra>,

@@ -3,8 +3,8 @@ export const startOf = (page: number, sizes: number[]) =>
   sizes.slice(0, page - 1).reduce((sum, size) => sum + size, 0)
 
 /**
- * The pages whose rows are in view, or within `margin` px of it, among the `count` rows that `RowList` has drawn in an element.
- * Nothing where they were drawn in another way.
+ * The pages whose rows are in view, or within `margin` px of it, among the `count` rows that `RowList` has drawn in an
+ * element. Nothing where they were drawn in another way.
  */
 export function pagesInView(list: Element, count: number, sizes: number[], margin = 0) {
   const isNear = (part: Element) => {

@@ -1,7 +1,7 @@
 import { phone } from '../phone'
 import { $confirm, $toast } from '../screens/feedback'
 
-/** Saves a picture once the user agrees, and says how that went; without such a service of the phone, how to do it by hand. */
+/** Saves a picture once the user agrees, and says how that went; where the phone can't, how to do it by hand. */
 export async function savePicture(address: string, question: Parameters<typeof $confirm>[0]) {
   if (!phone.savePicture) return $toast('长按图片保存')
   await $confirm(question)

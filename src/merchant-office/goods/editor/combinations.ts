@@ -15,7 +15,7 @@ const freshRow = (attr_list: Value[], levels: { id: Numeric }[]): EditedCombinat
   ...Object.fromEntries(levels.map(({ id }) => [`member_price_${id}`, ''])),
 })
 
-/** A row for every way of taking one value of each group; the last group changes fastest. Groups without values don't count. */
+/** A row for every way of taking one value of each group; the last group changes fastest. Empty ones don't count. */
 export function getAttrList(groups: EditedGroup[], levels: { id: Numeric }[] = []): EditedCombination[] {
   const filled = groups.filter(({ attr_list }) => attr_list.length)
   if (!filled.length) return []

@@ -10,8 +10,8 @@ interface Edited {
 }
 
 /**
- * A stock that the mall has given is an answer, also when nothing is left. In the fields the number 0 stands where nobody has
- * typed anything yet.
+ * A stock that the mall has given is an answer, also when nothing is left. In the fields the number 0 stands where
+ * nobody has typed anything yet.
  */
 const given = (stock: Numeric) => (stock === 0 ? '0' : stock)
 

@@ -63,7 +63,10 @@ export const rooms = {
   /** `is_look`: this phone has opened the room before. */
   room: get<{ room_id: Numeric; is_look: boolean }, LiveRoom>('/live/room'),
   enter: postDone<{ content: string; room_id: Numeric; type: 3 }>('/live/enter'),
-  /** What is new after the comment `last_id`. It takes the likes that were tapped since; `like_count` of the answer is the room's total. */
+  /**
+   * What is new after the comment `last_id`. It takes the likes that were tapped since; `like_count` of the answer is
+   * the room's total.
+   */
   comment_list: keyed(
     get<
       { last_id: Numeric; like_count: number; room_id: Numeric },
