@@ -96,6 +96,7 @@ test('the owner buys only with a tap on yes, at the price of the moment', async 
   await open('/bargain/mine', { as: 40 })
   await row(page, '水蜜桃').getByRole('link', { name: '继续砍价' }).click()
   await tap(page, '立即购买')
+  await expect(dialog(page)).toBeVisible()
   await page.goBack()
   await expect(dialog(page)).toBeHidden()
   await expect(page).toHaveURL(/\/bargain\/activity/)
