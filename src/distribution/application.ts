@@ -1,3 +1,5 @@
+import { isMobile } from '@/shell/utils'
+
 interface Application {
   name: string
   mobile: string
@@ -8,6 +10,6 @@ interface Application {
 export function applicationProblem({ name, mobile, agree }: Application) {
   if (!name) return '请填写姓名'
   if (!mobile) return '请填写手机号码'
-  if (!/^1[3456789]\d{9}$/.test(mobile)) return '手机号格式不正确!'
+  if (!isMobile(mobile)) return '手机号格式不正确!'
   if (!agree) return '请先阅读并同意协议'
 }

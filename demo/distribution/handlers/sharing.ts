@@ -1,6 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Commission, ShareOrderRow, TeamMember } from '../../../src/shell/api/share/distribution'
 import { yuan } from '../../../src/shell/texts/money'
+import { isMobile } from '../../../src/shell/utils'
 import { Refusal, type Call, type Handlers } from '../../mall/answer'
 import { lineOf, statusText } from '../../mall/handlers/orderViews'
 import { pageOf } from '../../mall/paged'
@@ -88,7 +89,7 @@ export const sharing: Handlers<typeof ApiTable> = {
     get_status: (_, { member }) => member.is_distributor,
     apply_form({ name, mobile, agree }, { mall, member }) {
       if (Number(member.is_distributor)) throw new Refusal('您已经提交过申请')
-      if (!name || !/^1[3-9]\d{9}$/.test(mobile)) throw new Refusal('请填写姓名和手机号码')
+      if (!name || !isMobile(mobile)) throw new Refusal('请填写姓名和手机号码')
       if (!Number(agree)) throw new Refusal('请先同意协议')
       askToShare(mall.state, member)
       return null

@@ -1,4 +1,5 @@
 import type { State } from '.'
+import { isMobile } from '../../../src/shell/utils'
 import { Refusal } from '../answer'
 
 /** Every SMS of the demo mall holds this code. */
@@ -12,7 +13,7 @@ export interface SentCode {
 }
 
 export function sendCode({ codes }: State, mobile: string, purpose: string) {
-  if (!/^1[3-9]\d{9}$/.test(mobile)) throw new Refusal('请输入正确的手机号')
+  if (!isMobile(mobile)) throw new Refusal('请输入正确的手机号')
   codes.set(mobile, { purpose })
   return null
 }

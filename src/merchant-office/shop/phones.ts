@@ -1,4 +1,8 @@
-/** A number as people write it: digits alone, an area code before a dash, or with blanks and a country code. */
-const patterns = [/^([0-9]{6,12})$/, /^(\d{3,4}-\d{6,9})$/, /^\+?\d[\d -]{8,12}\d/]
+import { very_mobile } from '@/checkout/phone'
 
-export const isContactPhone = (text: string) => patterns.some((pattern) => pattern.test(text))
+/** Digits alone, or an area code before a dash. */
+const patterns = [/^([0-9]{6,12})$/, /^(\d{3,4}-\d{6,9})$/]
+
+/** A number as people write it, also that of a telephone at home. */
+export const isContactPhone = (text: string) =>
+  very_mobile(text) || patterns.some((pattern) => pattern.test(text))
