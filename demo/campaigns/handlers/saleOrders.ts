@@ -5,7 +5,7 @@ import { refundRowOf, rowOf } from '../../mall/handlers/orderViews'
 import { payData } from '../../mall/handlers/payment'
 import { saleCheckout } from '../../mall/handlers/saleCheckout'
 import { pageOf } from '../../mall/paged'
-import { saleIn } from '../state/saleOrder'
+import { saleIn } from '../state/saleIn'
 
 const checkout = saleCheckout('MIAOSHA', saleIn)
 
