@@ -1,4 +1,4 @@
-import { decideAnchor, decideIdentity } from '../demo/live/state/anchors'
+import { admitAnchor, decideIdentity } from '../demo/live/state/anchors'
 import { settleReward } from '../demo/live/state/rewards'
 import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
 import { askRefund, carriers, decideRefund, receiveReturn, sendBack } from '../demo/mall/state/refunds'
@@ -47,7 +47,7 @@ test('from the identity card to the first commission: whoever is admitted sells 
   await tap(page, '提交审核')
   await expect(button(page, '审核中，请耐心等待')).toBeDisabled()
   const anchor = state.live.anchors.at(-1)!
-  decideAnchor(state, anchor, true)
+  admitAnchor(state, anchor)
 
   await go(page, '/account/centre')
   await page.getByRole('link', { name: '主播中心' }).click()

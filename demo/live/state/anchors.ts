@@ -45,14 +45,13 @@ export function askToGoLive(state: State, asked: Asked) {
     status_desc: '',
   })
   if (!before) state.live.anchors.push(anchor)
-  later(state, DECIDES_AFTER, () => decideAnchor(state, anchor, true))
+  later(state, DECIDES_AFTER, () => admitAnchor(state, anchor))
 }
 
 /** Who is admitted is on air at once. */
-export function decideAnchor(state: State, anchor: Anchor, agreed: boolean, status_desc = '') {
+export function admitAnchor(state: State, anchor: Anchor) {
   if (anchor.status !== 0) return
-  Object.assign(anchor, { status: agreed ? 1 : 2, status_desc })
-  if (!agreed) return
+  anchor.status = 1
   state.members.find(({ id }) => id === anchor.member_id)!.is_anchor = 1
   openRoom(state, anchor)
 }
