@@ -194,7 +194,8 @@ export function createCategories(): DemoCategory[] {
   ])
 }
 
-export const everyCategory = (list: DemoCategory[]): DemoCategory[] =>
+/** Categories and all that is below them. */
+export const everyCategory = <Category extends { list: Category[] }>(list: Category[]): Category[] =>
   list.flatMap((category) => [category, ...everyCategory(category.list)])
 
 /** What shoppers see of the categories, in the order of their numbers. */

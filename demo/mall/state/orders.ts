@@ -166,6 +166,12 @@ export function makeOrders(state: State, drafts: OrderDraft[]): Order[] {
 
 export const amountOf = (orders: Order[]) => orders.reduce((sum, { pay_price }) => sum + pay_price, 0)
 
+/** A word finds orders by number, goods and buyer. */
+export const isMeantBy = (word: string) => (order: Order) =>
+  [order.order_no, order.name, order.mobile, ...order.lines.map(({ name }) => name)].some((text) =>
+    text.includes(word.trim()),
+  )
+
 /** Open: neither paid, nor accepted for cash on delivery, nor cancelled. */
 export const isOpen = (order: Order) => !order.is_pay && order.payment !== 2 && !order.is_cancel
 

@@ -7,7 +7,6 @@ import { administrator } from '../../mall/handlers/administrator'
 import { groupsOf, tableOf, useAttr } from '../../mall/handlers/goods'
 import { everyCategory } from '../../mall/state/categories'
 import { stockOf, type Goods } from '../../mall/state/goods'
-import { everyShopCategory } from '../../merchant/state'
 import { catsOf, editedOf, freightTemplates, mchCatsOf, saveGoods, shopCatsOf } from '../state/goods'
 
 /** Whose goods it is about: merchants edit their own, those of the mall itself only an administrator. */
@@ -89,7 +88,7 @@ export const goodsEditor: Handlers<typeof ApiTable> = {
       },
       get_mch_cat: ({ mch_id }, { mall }) => ({ list: shopCatsOf(mall.state, Number(mch_id)).map(named) }),
       mch_cat_list({ parent_id, mch_id }, { mall }) {
-        const every = everyShopCategory(shopCatsOf(mall.state, Number(mch_id)))
+        const every = everyCategory(shopCatsOf(mall.state, Number(mch_id)))
         return { list: (every.find(({ id }) => id === Number(parent_id))?.list ?? []).map(named) }
       },
       freight: () => ({ list: freightTemplates }),

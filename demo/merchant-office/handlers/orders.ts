@@ -7,7 +7,7 @@ import { told } from '../../mall/handlers/orders'
 import { stageOf } from '../../mall/handlers/orderViews'
 import { pageOf } from '../../mall/paged'
 import { decideCancellation } from '../../mall/state/orderLife'
-import type { Order } from '../../mall/state/orders'
+import { isMeantBy, type Order } from '../../mall/state/orders'
 import { carriers, decideRefund } from '../../mall/state/refunds'
 import { changePrice, sendByHand } from '../state/orders'
 import { ownMerchant } from './keeper'
@@ -38,12 +38,6 @@ function stands(order: Order) {
   if (order.is_cancel) return CANCELLED
   return order.group?.status === FORMING ? undefined : stageOf(order)! + 1
 }
-
-/** A word finds orders by number, goods and buyer. */
-const isMeant = (word: string) => (order: Order) =>
-  [order.order_no, order.name, order.mobile, ...order.lines.map(({ name }) => name)].some((text) =>
-    text.includes(word.trim()),
-  )
 
 interface Asked {
   status: string
@@ -76,7 +70,7 @@ function send(sent: SentOrder, call: Call, kind: Kind) {
 /** What merchants do with the orders of a kind. */
 const stepsFor = (kind: Kind) => ({
   list({ status, page, keyword }: Asked, call: Call) {
-    const orders = ordersOf(call, kind).filter(isMeant(keyword))
+    const orders = ordersOf(call, kind).filter(isMeantBy(keyword))
     if (Number(status) === AFTER_SALE) {
       const refunds = call.mall.state.refunds.filter(({ order }) => orders.includes(order))
       refunds.sort((a, b) => b.asked_at - a.asked_at)
@@ -149,7 +143,7 @@ export const orders: Handlers<typeof ApiTable> = {
         if (Number(asked.status) !== AFTER_SALE) return booking.list(asked, call)
         const { state } = call.mall
         const shown = ordersOf(call, 'BOOK')
-          .filter(isMeant(asked.keyword))
+          .filter(isMeantBy(asked.keyword))
           .filter((order) => order.apply_delete || bookingState(state, order))
         shown.sort((a, b) => (b.asked_at ?? b.added_at) - (a.asked_at ?? a.added_at))
         return pageOf(shown, asked.page, (order) => bookingRefundOf(order, bookingState(state, order)))

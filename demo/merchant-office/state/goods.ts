@@ -4,7 +4,6 @@ import { Refusal } from '../../mall/answer'
 import type { State } from '../../mall/state'
 import { everyCategory } from '../../mall/state/categories'
 import { makeGoods, type Goods } from '../../mall/state/goods'
-import { everyShopCategory } from '../../merchant/state'
 
 /** Goods as their editors sent them last, by their ids: most of that no shopper ever sees. */
 export const createEditedGoods = () => new Map<number, Partial<SavedGoods>>()
@@ -26,7 +25,7 @@ export function catsOf(state: State, goods: Goods) {
 export const shopCatsOf = ({ merchant }: State, mch_id: number) =>
   merchant.categories.filter((category) => category.mch_id === mch_id)
 export const mchCatsOf = (state: State, { id, mch_id }: Goods) =>
-  everyShopCategory(shopCatsOf(state, mch_id)).filter(({ goods_ids }) => goods_ids.includes(id))
+  everyCategory(shopCatsOf(state, mch_id)).filter(({ goods_ids }) => goods_ids.includes(id))
 
 type Table = Pick<Goods, 'groups' | 'combinations'>
 
@@ -87,7 +86,7 @@ export function saveGoods(state: State, form: SavedGoods, opened?: Goods) {
   const [cat] = catsOf(state, goods)
   if (cat) Object.assign(goods, { cat: cat.name, cat_id: cat.id })
   const added = form.mchCats.map(Number)
-  for (const { id, goods_ids } of everyShopCategory(shopCatsOf(state, mch_id)))
+  for (const { id, goods_ids } of everyCategory(shopCatsOf(state, mch_id)))
     if (added.includes(id) && !goods_ids.includes(goods.id)) goods_ids.push(goods.id)
   if (!opened) state.goods.push(goods)
 }

@@ -5,10 +5,11 @@ import { couponsOfShop } from '../../mall/handlers/coupons'
 import { merchantOf, summaryOf } from '../../mall/handlers/goods'
 import { deliveryTime } from '../../mall/handlers/merchants'
 import { pageOf } from '../../mall/paged'
+import { everyCategory } from '../../mall/state/categories'
 import { commentsOf } from '../../mall/state/comments'
 import { goodsOnSale, type Goods } from '../../mall/state/goods'
 import { distance, headerOf, type Merchant } from '../../mall/state/merchants'
-import { everyShopCategory, idsIn } from '../state'
+import { idsIn } from '../state'
 import { barOf, dishes, homeOf } from './homes'
 
 function merchantById({ mall: { state } }: Call, wanted: unknown) {
@@ -77,7 +78,7 @@ function shop(sent: Record<string, string | undefined>, call: Call): ShopPage {
   if (home) return { ...home, ...common }
 
   const own = goodsOnSale(state).filter(({ mch_id }) => mch_id === merchant.id)
-  const category = everyShopCategory(state.merchant.categories).find(({ id }) => id === Number(sent.cat_id))
+  const category = everyCategory(state.merchant.categories).find(({ id }) => id === Number(sent.cat_id))
   const ids = category && new Set(idsIn(category))
   const found = own.filter(({ id }) => !ids || ids.has(id)).sort(orders[tab === 1 ? 2 : (sent.sort ?? '')])
   const rows = (goods: Goods[]) => goods.map((each) => summaryOf(each, call))
@@ -101,7 +102,7 @@ export const shops: Handlers<typeof ApiTable> = {
     }),
     shop_goods_list({ cat_id, page }, call) {
       const { categories } = call.mall.state.merchant
-      const category = everyShopCategory(categories).find(({ id }) => id === Number(cat_id))
+      const category = everyCategory(categories).find(({ id }) => id === Number(cat_id))
       if (!category) throw new Refusal('分类不存在')
       return dishes(call, category, page)
     },

@@ -16,5 +16,3 @@ export const createMerchant = () => ({ categories: [] as ShopCategory[] })
 export const idsIn = ({ goods_ids, list }: ShopCategory): number[] => [
   ...new Set([...goods_ids, ...list.flatMap(idsIn)]),
 ]
-export const everyShopCategory = (list: ShopCategory[]): ShopCategory[] =>
-  list.flatMap((category) => [category, ...everyShopCategory(category.list)])

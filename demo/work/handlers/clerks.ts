@@ -10,7 +10,7 @@ import { pageOf } from '../../mall/paged'
 import type { State } from '../../mall/state'
 import { timeText } from '../../mall/state/chinaTime'
 import { receiveOrder } from '../../mall/state/orderLife'
-import type { Order } from '../../mall/state/orders'
+import { isMeantBy, type Order } from '../../mall/state/orders'
 import { packingShop } from '../state/deliveries'
 
 function shopOfClerk({ member }: Call) {
@@ -104,13 +104,10 @@ export const clerks: Handlers<typeof ApiTable> = {
       const all = state.orders
         .filter((order) => order.kind !== 'IN' && clerkStage(order) && isOfShop(state, order, shop_id))
         .sort((a, b) => b.added_at - a.added_at || b.id - a.id)
-      const says = (order: Order) =>
-        [order.order_no, order.name, order.mobile, ...order.lines.map(({ name }) => name)].some((text) =>
-          text.includes(key.trim()),
-        )
+      const isMeant = isMeantBy(key)
       const shown = all
         .filter((order) => !Number(status) || clerkStage(order) === Number(status))
-        .filter((order) => says(order) && (!order_no || isNamed(order, order_no)))
+        .filter((order) => isMeant(order) && (!order_no || isNamed(order, order_no)))
       return {
         ...pageOf(shown, page, (order) => rowOf(state, order)),
         now_order: all
