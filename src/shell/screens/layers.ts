@@ -1,5 +1,5 @@
 import { onDeactivated, onUnmounted, shallowReactive, watch, type Ref } from 'vue'
-import { isTyping } from '../chat/typing'
+import { isTyping } from '../chat/isTyping'
 import { enterSheet } from './focus'
 import { router } from './router'
 
