@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, expect, go, hold, test } from './app'
+import { ApiTable, expect, go, hold, tap, test } from './app'
 
 /** What lies in the cart is also changed on other screens, on other phones, and by answers that come late. */
 
@@ -87,4 +87,50 @@ test('a quantity whose saving was lost is wanted as it was typed, whether or not
   }
   await home(page).click()
   await expect.poll(() => nuts.num).toBe(4)
+})
+
+test('what is wanted while a slow save is on its way is wanted last', async ({ open, page, mall }) => {
+  const nuts = nutsOf(mall)
+  await open('/checkout/cart', { as: 2 })
+  for (const [how, wanted] of [
+    ['减少', 2],
+    ['增加', 4],
+  ] as const) {
+    await change(page, '每日坚果', '增加')
+    const saved = hold(mall, cart.edit)
+    const saves = mall.sent(cart.edit).length
+    await home(page).click()
+    await expect.poll(() => mall.sent(cart.edit).length).toBe(saves + 1)
+    await page.goBack()
+    await expect(amount(page, '每日坚果')).toHaveText('3')
+    await change(page, '每日坚果', how)
+    await home(page).click()
+    await expect(page).toHaveURL(/#\/$/)
+    saved()
+    await expect.poll(() => mall.sent(cart.edit).length).toBe(saves + 2)
+    await expect.poll(() => nuts.num).toBe(wanted)
+    await page.goBack()
+    await expect(amount(page, '每日坚果')).toHaveText(String(wanted))
+  }
+})
+
+test('quantities that the mall refuses keep nobody from the checkout', async ({ open, page, mall }) => {
+  await open('/checkout/cart', { as: 2 })
+  await line(page, '每日坚果').getByRole('checkbox').click()
+  await change(page, '每日坚果', '增加')
+  mall.force(cart.edit, { code: 1, msg: '每日坚果只剩2件了' })
+  await tap(page, '结算')
+  await expect(page.getByText('只剩2件了')).toBeVisible()
+  await expect(amount(page, '每日坚果')).toHaveText('2')
+  await tap(page, '结算')
+  await expect(page).toHaveURL(/checkout\/submit/)
+})
+
+test('a login that expires while quantities are saved is asked for', async ({ open, page, mall }) => {
+  await open('/checkout/cart', { as: 2 })
+  await line(page, '每日坚果').getByRole('checkbox').click()
+  await change(page, '每日坚果', '增加')
+  mall.force(cart.edit, { code: 401, msg: '请先登录' })
+  await tap(page, '结算')
+  await expect(page.getByLabel('请输入手机号')).toBeVisible()
 })

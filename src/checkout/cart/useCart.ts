@@ -1,10 +1,11 @@
 import { computed, onActivated, onDeactivated, ref } from 'vue'
 import type { CartGroup, CartItem } from '@/shell/api/cart'
-import type { Numeric } from '@/shell/api/entry'
+import type { Answer, Numeric } from '@/shell/api/entry'
 import { useChanges } from '@/shell/asking/changes'
 import { $http } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
+import { askLogin } from '@/shell/member/login'
 import { $confirm, $loading, $toast, noAnswer } from '@/shell/screens/feedback'
 import { openScreen, useScreen } from '@/shell/screens/screens'
 import { yuan } from '@/shell/texts/money'
@@ -118,35 +119,47 @@ export function useCart(kind: CartKind) {
   const cartLess = (line: CartItem) => setNum(line, line.num - 1)
   const cartAdd = (line: CartItem) => setNum(line, line.num + 1)
 
-  /** True once the mall has the quantities that were changed here. All others are its own to know. */
-  async function saveCart() {
-    if (!changed.size) return true
+  async function sendChanges(): Promise<Answer | undefined> {
+    if (!changed.size) return { code: 0, msg: '', data: null }
     const sent = new Map(changed)
+    // Until the answer is there, nobody knows what the mall has.
+    for (const [line, { to }] of sent) changed.set(line, { to })
     const mine = (list: CartItem[]) => list.filter(({ cart_id }) => sent.has(cart_id))
     const body = {
       list: mine(self.value.list),
       mch_list: mch_list.value.map((group) => ({ ...group, list: mine(group.list) })),
     }
-    const answered = $http.post(kind.edit, body).then(
-      ({ data }) => data.code === 0,
-      () => false,
+    const answer = await $http.post(kind.edit, body).then(
+      ({ data }) => data,
+      () => undefined,
     )
-    saving.set(kind, answered)
-    const saved = await answered
+    // What the mall refuses isn't asked for again: the cart that is loaded after this shows what it has.
+    const isSettled = answer && answer.code !== 401
     for (const [line, { to }] of sent) {
       const now = changed.get(line)
-      if (saved && now?.to === to) changed.delete(line)
-      else if (now) changed.set(line, { from: saved ? to : undefined, to: now.to })
+      if (isSettled && now?.to === to) changed.delete(line)
+      else if (now) changed.set(line, { from: answer?.code === 0 ? to : undefined, to: now.to })
     }
-    return saved
+    return answer
+  }
+  /**
+   * Sends the quantities that were changed here; all others are the mall's own to know. One save waits for the other: on a
+   * slow line the older one could arrive last.
+   */
+  function saveCart() {
+    const answered = (saving.get(kind) ?? Promise.resolve()).then(sendChanges)
+    saving.set(kind, answered)
+    return answered
   }
   /** The same for a step that waits for it; false also where the user has left. */
   async function saveFirst(text: string) {
     const uncover = $loading.show(text)
-    const saved = await saveCart()
+    const answer = await saveCart()
     uncover()
-    if (!saved && shown.value) $toast(noAnswer)
-    return saved && shown.value
+    if (!shown.value) return false
+    if (answer?.code === 401) await askLogin(true, false)
+    else if (answer?.code !== 0) $toast(answer?.msg || noAnswer)
+    return answer?.code === 0
   }
 
   /** The chosen lines by group, or a message when there are none. */
