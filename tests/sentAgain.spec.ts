@@ -17,6 +17,15 @@ test.describe("a parcel's number", () => {
     await page.getByLabel('快递单号').fill(express_no)
     await tap(page, '提交')
   }
+  /** The mall takes it, and nobody hears of that. */
+  async function sendUnanswered(page: Page, mall: Mall, express_no: string) {
+    mall.force(order.send, 'unanswered')
+    await send(page, express_no)
+    await expect.poll(() => find(mall, 8003).parcel?.express_no).toBe(express_no)
+    // The message may be an earlier one; the overlay is this submission's own.
+    await expect(page.getByText('正在提交')).toHaveCount(0)
+    await expect(noAnswer(page)).toBeVisible()
+  }
   async function choose(page: Page) {
     await tap(page, /^快递公司/)
     await tap(page, '确认')
@@ -27,10 +36,7 @@ test.describe("a parcel's number", () => {
     for (const [at, express_no] of ['AA1', 'BB2', 'AA1', 'BB2'].entries()) {
       await go(page, `/merchant-office/send?id=8003&turn=${at}`)
       if (!at) await choose(page)
-      mall.force(order.send, 'unanswered')
-      await send(page, express_no)
-      await expect.poll(() => find(mall, 8003).parcel?.express_no).toBe(express_no)
-      await expect(noAnswer(page)).toBeVisible()
+      await sendUnanswered(page, mall, express_no)
       await page.goBack()
     }
   })
@@ -39,10 +45,7 @@ test.describe("a parcel's number", () => {
     await open('/merchant-office/send?id=8003', { as: merchant })
     await choose(page)
     for (const express_no of ['AA1', 'BB2', 'AA1']) {
-      mall.force(order.send, 'unanswered')
-      await send(page, express_no)
-      await expect.poll(() => find(mall, 8003).parcel?.express_no).toBe(express_no)
-      await expect(noAnswer(page)).toBeVisible()
+      await sendUnanswered(page, mall, express_no)
       await expect(dialog(page)).toHaveCount(0)
     }
     await tap(page, '提交')
