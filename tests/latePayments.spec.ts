@@ -197,12 +197,96 @@ test.describe('from a checkout', () => {
     await tab(page, '待付款').click()
     await expect(page.getByRole('article')).toContainText(confirming)
 
+    // Another mall store shows the same orders.
+    await page.evaluate(() => localStorage.setItem('store_id', '2'))
+    await page.reload()
+    await expect(page.getByRole('article')).toContainText(confirming)
+
     const friend = mall.state.members.find(({ id }) => id === 6)!
     mall.state.orders[0]!.member_id = 6
     const login = JSON.stringify({ access_token: friend.access_token, id: 6 })
     await page.evaluate((user) => localStorage.setItem('user', user), login)
     await page.reload()
     await expect(button(page, '付款')).toBeVisible()
+  })
+})
+
+test.describe('an order that stands in its list before its checkout hears of it', () => {
+  /** The mall takes the order at once, and its answer comes when released. */
+  async function submitSlowly(page: Page, mall: Mall) {
+    mall.state.orders = []
+    await go(page, nuts)
+    await payBy(page, '余额支付')
+    let answer = () => {}
+    const released = new Promise<void>((release) => (answer = release))
+    await page.route(`**/api${order.new_submit}`, async (route) => {
+      const response = await route.fetch()
+      await released
+      await route.fulfill({ response })
+    })
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect.poll(() => mall.state.orders.length).toBe(1)
+    await go(page, '/order/list?status=0')
+    return answer
+  }
+
+  test('is paid there, and not from the balance as well', async ({ open, page, mall }) => {
+    await open('/', { as: 1, on: { phone: 'app', pay: 'late' } })
+    const answer = await submitSlowly(page, mall)
+    await tap(page, '付款')
+    await tap(page, '微信支付')
+    await expect.poll(() => mall.state.tasks.length).toBe(1)
+    answer()
+    await expect(page.getByText('刚才的订单已经支付成功')).toBeVisible()
+    hear(mall)
+    expect(mall.state.orders).toMatchObject([{ is_pay: 1, payment: 0 }])
+    expect(mall.state.members[0]!.money).toBe(688)
+  })
+
+  test('is left to whoever is choosing there how to pay', async ({ open, page, mall }) => {
+    await open('/', { as: 1, on: { phone: 'app', pay: 'paid' } })
+    const answer = await submitSlowly(page, mall)
+    await tap(page, '付款')
+    await expect(button(page, '微信支付')).toBeVisible()
+    const answered = page.waitForResponse(`**/api${order.new_submit}`)
+    answer()
+    await answered
+    await tap(page, '微信支付')
+    await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+    await expect(dialog(page)).toHaveCount(0)
+    expect(mall.sent(order.pay_data)).toMatchObject([{ pay_type: 'WECHAT_PAY' }])
+    expect(mall.state.members[0]!.money).toBe(688)
+  })
+
+  test('is not paid through the phone while its balance payment is on the way', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    mall.state.orders = []
+    await open('/', { as: 1, on: { phone: 'app', pay: 'cancelled' } })
+    await go(page, nuts)
+    await payBy(page, '微信支付')
+    const noData = hold(mall, order.app_pay_data)
+    await tap(page, '提交')
+    await expect.poll(() => mall.sent(order.app_pay_data).length).toBe(1)
+    await go(page, '/order/list?status=0')
+    await expect(button(page, '付款')).toBeVisible()
+    noData()
+    await tap(page, '我知道了')
+    const paid = hold(mall, order.pay_data)
+    await tap(page, '付款')
+    await tap(page, '余额支付')
+    await tap(page, '确定')
+    await expect.poll(() => mall.sent(order.pay_data).length).toBe(1)
+    await page.goBack()
+    await tap(page, '继续支付')
+    await expect(page).toHaveURL(/order\/list/)
+    await expect(page.getByRole('article')).toContainText(confirming)
+    expect(mall.sent(order.app_pay_data)).toHaveLength(1)
+    paid()
+    await expect.poll(() => mall.state.orders[0]!.payment).toBe(3)
   })
 })
 

@@ -30,10 +30,8 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   const order = computed(() => underWay.orders[checkout])
   /** The order exists and waits for its payment: all that can still be changed is the way of paying. */
   const unpaid = computed(() => !!order.value?.made)
-  const doubt = computed(() => {
-    const { made } = order.value ?? {}
-    return made && doubtAbout({ list: kind.list, ids: idsOf(made) })
-  })
+  const orders = computed(() => ({ list: kind.list, ids: idsOf(order.value?.made ?? {}) }))
+  const doubt = computed(() => doubtAbout(orders.value))
 
   const end = shallowRef<OrderEnd>()
   underWay.begin(checkout)
@@ -65,12 +63,14 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     const { payment } = form
     const { owner } = store
     const landing = landingOf({ how: 'unpaid' }, form)
-    underWay.keep(checkout, unpaid.value ? { payment } : { due, payment, pay_type_list, landing })
+    const { list } = kind
+    underWay.keep(checkout, unpaid.value ? { payment } : { list, due, payment, pay_type_list, landing })
     const outcome = await underWay.pay(checkout, () =>
       submitOrder(kind, form, [checkout, entered], checkout, left, refused),
     )
     const away = left()
-    const known = outcome.how !== 'stay' || unpaid.value
+    // Whoever is paying it from its list knows of it.
+    const known = outcome.how !== 'stay' || (unpaid.value && !underWay.isPaidThere(orders.value))
     // Whoever has been sent to sign in knows, and comes back to the order; another member has nothing to do with it.
     const sameBuyer = store.user && store.owner === owner
     const told = outcome.how === 'stay' && doubt.value ? 'unheard' : outcome.how

@@ -39,7 +39,7 @@ export function useBuyerOrders(
   async function revoke({ order_id }: Row) {
     const question = '是否取消该订单？'
     const answer = await act(kind.revoke, { order_id }, { question, loading: kind.revoking })
-    if (answer?.code === 0) underWay.endOrder(order_id, { how: 'unpaid' })
+    if (answer?.code === 0) underWay.endOrder(kind.pay, order_id, { how: 'unpaid' })
   }
   async function confirm({ order_id }: Row) {
     const question = '是否确认已收到货？'

@@ -12,7 +12,7 @@ import type { PayKind } from './kind'
  * kept in browser storage, since people close an app that hangs.
  */
 interface Doubt {
-  /** The member, the mall store and the kind of the order, whose ids count for themselves. */
+  /** The member and the kind of the order, whose ids count for themselves. Its list is the same in all mall stores. */
   of: string
   id: Numeric
   way: 'phone' | 'balance'
@@ -47,10 +47,7 @@ function keep(change: (all: Doubt[]) => Doubt[]) {
   localStorage.setItem(place, JSON.stringify(doubts.value))
 }
 
-function placeOf({ list }: Pick<PayKind, 'list'>) {
-  const { owner, store_id } = useStore()
-  return [owner, store_id, list].join()
-}
+const placeOf = ({ list }: Pick<PayKind, 'list'>) => [useStore().owner, list].join()
 const isOneOf =
   ({ of, ids }: { of: string; ids: Numeric[] }) =>
   (each: Doubt) =>

@@ -57,6 +57,8 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   // A text of nothing says nothing: the order is paid in the chosen way.
   const price = cents(made.p_price) || due
   underWay.keep(checkout, { made, due: price })
+  const meanwhile = underWay.meanwhile({ list: kind.list, ids: idsOf(made) })
+  if (meanwhile) return { ...meanwhile, order_id: made.order_id }
   if (price !== due && !(await agreesToAmount(yuan(price)))) return stay
 }
 
@@ -102,7 +104,9 @@ export async function submitOrder<Form extends PayForm, Made extends OrderMade |
   const underWay = useOrdersUnderWay()
   const before = underWay.orders[checkout]!.made
   const doubt = before && doubtAbout({ list: kind.list, ids: idsOf(before) })
-  if (doubt?.way === 'phone') return { how: 'unheard', order_id: before?.order_id }
+  // The balance is charged once for an order, however often it is tried.
+  if (doubt && (doubt.way === 'phone' || form.payment !== 3))
+    return { how: 'unheard', order_id: before?.order_id }
   // A payment without an answer may have taken the whole balance.
   const agrees = doubt ? askBalance : agreesToBalance
   if (form.payment === 3 && kind.balanceQuestion && !(await agrees(kind.balanceQuestion))) return stay

@@ -4,8 +4,8 @@ import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screens/place'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
-import { idsOf } from './doubt'
-import type { PayOutcome } from './kind'
+import { doubtAbout, idsOf, type PaidOrders } from './doubt'
+import type { PayKind, PayOutcome } from './kind'
 
 /** An order from its first submission until it is settled. It outlives the checkout that it began in. */
 export interface OrderUnderWay {
@@ -13,6 +13,8 @@ export interface OrderUnderWay {
   owner?: Numeric
   /** The mall store where it was made. */
   store_id?: Numeric
+  /** The list of its kind. */
+  list?: PayKind['list']
   /** "asked": the mall has not answered the submission yet. "taken": it has, and the phone asks for the money. */
   sent?: 'asked' | 'taken'
   /** From then on the order is only paid, never made again. */
@@ -38,6 +40,9 @@ export interface OrderEnd {
   landing: Place
 }
 
+/** Each kind of orders counts its ids for itself. */
+export const nameOf = ({ list = '' }: { list?: string }, id: Numeric) => `${list} ${id}`
+
 const place = 'orders under way'
 function kept(): Record<string, OrderUnderWay> {
   try {
@@ -52,8 +57,10 @@ export const useOrdersUnderWay = defineStore('orders under way', {
   state: () => ({
     /** By the address of the checkout, which holds the whole request. */
     orders: kept(),
-    /** What is being paid at the moment: a checkout's address, or an order's id. */
-    paying: [] as Numeric[],
+    /** What is being paid at the moment: a checkout's address, or an order's name. */
+    paying: [] as string[],
+    /** How orders ended in their lists, by name. */
+    settled: {} as Record<string, PayOutcome>,
     /** How orders ended, for the checkouts that are still there. */
     ended: {} as Record<string, OrderEnd>,
   }),
@@ -80,14 +87,29 @@ export const useOrdersUnderWay = defineStore('orders under way', {
         delete this.orders[checkout]
     },
     /** The order was paid or cancelled in a list. */
-    endOrder(order_id: Numeric, outcome: PayOutcome) {
-      for (const [checkout, { made, landing }] of Object.entries(this.orders))
-        if (made && landing && idsOf(made).some((id) => sameId(id, order_id)))
+    endOrder(kind: Pick<PayKind, 'list'>, order_id: Numeric, outcome: PayOutcome) {
+      this.settled[nameOf(kind, order_id)] = outcome
+      for (const [checkout, { list, made, landing }] of Object.entries(this.orders))
+        if (made && landing && list === kind.list && idsOf(made).some((id) => sameId(id, order_id)))
           this.end(checkout, { outcome, landing })
+    },
+    /** Somebody is paying it from its list. */
+    isPaidThere({ ids, ...kind }: PaidOrders) {
+      return ids.some((id) => this.paying.includes(nameOf(kind, id)))
+    },
+    /**
+     * What has become of a new order by the time that its checkout hears of it: a slow mall may have shown it in its list
+     * before, and whoever pays it there doesn't pay it here.
+     */
+    meanwhile(orders: PaidOrders): PayOutcome | undefined {
+      const ends = orders.ids.map((id) => this.settled[nameOf(orders, id)])
+      if (ends.every(Boolean)) return ends[0]
+      const isTouched = ends.some(Boolean) || this.isPaidThere(orders) || doubtAbout(orders)
+      return isTouched ? { how: 'stay' } : undefined
     },
 
     /** Runs a payment, unless one for the same order is under way. */
-    async pay(what: Numeric, run: () => Promise<PayOutcome>): Promise<PayOutcome> {
+    async pay(what: string, run: () => Promise<PayOutcome>): Promise<PayOutcome> {
       if (this.paying.includes(what)) return { how: 'stay' }
       this.paying.push(what)
       return run().finally(() => this.paying.splice(this.paying.indexOf(what), 1))

@@ -40,7 +40,7 @@ function useSettled(kind: Pick<PayKind, 'list'>, rows: Ref<Shown[]>) {
         const row = shown.find((each) => sameId(idOf(each), id))
         if (!row || !(isPaid(row) || isOn(row.is_cancel))) continue
         endDoubt({ ...kind, ids: [id] })
-        underWay.endOrder(id, { how: isPaid(row) ? 'paid' : 'unpaid' })
+        underWay.endOrder(kind, id, { how: isPaid(row) ? 'paid' : 'unpaid' })
       }
     },
     { immediate: true },

@@ -8,7 +8,7 @@ import { orderListBalancePay } from './pay'
 import { usePaySheet } from './paySheet'
 import { payTypesOf, type OpenOrder } from './payTypes'
 import { channels, payThrough } from './throughPhone'
-import { news, useOrdersUnderWay } from './underWay'
+import { nameOf, news, useOrdersUnderWay } from './underWay'
 
 /** Pays orders that were left open; where there are several ways, or none, the buyer is asked. */
 export function useOrderPay({ open, list, lost, waits }: Pick<PayKind, 'open' | 'list' | 'lost' | 'waits'>) {
@@ -58,14 +58,14 @@ export function useOrderPay({ open, list, lost, waits }: Pick<PayKind, 'open' | 
   }
 
   const orderPay = (order: OpenOrder, payTypes: PayType[] = payTypesOf(order)) =>
-    underWay.pay(order.order_id, async () => {
+    underWay.pay(nameOf({ list }, order.order_id), async () => {
       const { order_id } = order
       if (!(await agreesToPay({ list, ids: [order_id] }))) return { how: 'stay' }
       const screen = shownScreen.value
       const left = () => screen !== shownScreen.value
       const outcome = { ...(await payBy(await choose(payTypes), order_id, left)), order_id }
       if (outcome.how !== 'paid' && outcome.how !== 'unheard') return outcome
-      underWay.endOrder(order_id, outcome)
+      underWay.endOrder({ list }, order_id, outcome)
       if (left()) await $alert(news({ list })[outcome.how])
       else if (outcome.how === 'unheard') $toast(UNHEARD)
       return outcome
