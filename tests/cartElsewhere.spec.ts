@@ -134,3 +134,26 @@ test('a login that expires while quantities are saved is asked for', async ({ op
   await tap(page, '结算')
   await expect(page.getByLabel('请输入手机号')).toBeVisible()
 })
+
+test('a "−" whose answer was lost takes one piece, also when it is tapped again', async ({
+  open,
+  page,
+  mall,
+}) => {
+  mall.state.stores[0]!.cat_style = 6
+  mall.state.cart = []
+  await open('/goods/cat', { as: 1 })
+  const pieces = () => mall.state.cart.reduce((sum, { num }) => sum + num, 0)
+  const shown = page.getByRole('group', { name: '数量' }).first()
+  for (let taps = 0; taps < 4; taps++) await page.getByRole('button', { name: '增加' }).first().click()
+  await expect.poll(pieces).toBe(4)
+  const minus = page.getByRole('button', { name: '减少' }).first()
+  mall.force(cart.sub_cart, 'unanswered')
+  await minus.click()
+  await expect(page.getByText(/网络不给力/)).toBeVisible()
+  await expect(shown).toHaveText('4')
+  await minus.click()
+  await expect(shown).toHaveText('3')
+  await expect.poll(() => mall.sent(cart.sub_cart).length).toBe(2)
+  expect(pieces()).toBe(3)
+})

@@ -17,13 +17,14 @@ export function useCartPieces() {
   }
   function ask(goods: GoodsSummary, by: number) {
     const goods_id = Number(goods.id)
-    const quietly = { loading: false, anywhere: true, lost: noAnswer }
+    const same = [goods_id, by, firstTaps.get(goods)]
+    const quietly = { loading: false, anywhere: true, lost: noAnswer, same }
     return by < 0
       ? request(ApiTable.cart.sub_cart, { goods_id }, quietly)
       : request(
           ApiTable.cart.add_cart,
           { goods_id, attr: [{ attr_group_id: 1, attr_id: 1 }], num: by },
-          { ...quietly, same: [goods_id, by, firstTaps.get(goods)] },
+          quietly,
         )
   }
 

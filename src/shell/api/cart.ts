@@ -49,7 +49,7 @@ export const cart = {
   delete: getDone<{ cart_id_list: Numeric[] }>('/cart/delete', 'cart'),
   add_cart: keyed(postDone<Added>('/cart/add-cart', 'cart'), 'left'),
   /** Takes one piece of a goods out of the cart. */
-  sub_cart: getDone<{ goods_id: Numeric }>('/cart/sub-cart', 'cart'),
+  sub_cart: keyed(getDone<{ goods_id: Numeric }>('/cart/sub-cart', 'cart'), 'left'),
 
   /** The cart that is filled in a shop, by scanning codes. */
   offline_list: get<object, Cart>('/cart/offline-list'),
