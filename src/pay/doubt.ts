@@ -5,7 +5,6 @@ import { $ask } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { seconds } from '@/shell/texts/countdown'
 import { sameId } from '@/shell/utils'
-import type { PayKind } from './kind'
 
 /**
  * An order for which the phone or the balance was asked for money, while nobody knows yet whether the mall has it. It is
@@ -21,8 +20,12 @@ interface Doubt {
   /** The phone says that the money was paid. */
   paid?: boolean
 }
-/** The orders that are paid with one payment. */
-export interface PaidOrders extends Pick<PayKind, 'list'> {
+interface Kind {
+  /** The list that shows what was paid. */
+  list?: string
+}
+/** The orders, or whatever else is bought, that are paid with one payment. */
+export interface PaidOrders extends Kind {
   ids: Numeric[]
 }
 
@@ -47,7 +50,7 @@ function keep(change: (all: Doubt[]) => Doubt[]) {
   localStorage.setItem(place, JSON.stringify(doubts.value))
 }
 
-const placeOf = ({ list }: Pick<PayKind, 'list'>) => [useStore().owner, list].join()
+const placeOf = ({ list }: Kind) => [useStore().owner, list].join()
 const isOneOf =
   ({ of, ids }: { of: string; ids: Numeric[] }) =>
   (each: Doubt) =>
@@ -57,7 +60,7 @@ const isOneOf =
 export const idsOf = ({ order_id, order_id_list }: OrderMade): Numeric[] =>
   order_id_list?.length ? order_id_list : order_id ? [order_id] : []
 
-export const doubtsOf = (kind: Pick<PayKind, 'list'>) => doubts.value.filter(({ of }) => of === placeOf(kind))
+export const doubtsOf = (kind: Kind) => doubts.value.filter(({ of }) => of === placeOf(kind))
 export const doubtAbout = ({ ids, ...kind }: PaidOrders) =>
   doubts.value.find(isOneOf({ of: placeOf(kind), ids }))
 export const isFresh = ({ at, paid }: Doubt, now = seconds()) => now < at + LASTS[paid ? 'paid' : 'unheard']

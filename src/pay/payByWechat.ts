@@ -3,13 +3,15 @@ import { updateUserInfo } from '@/shell/member/userInfo'
 import { phone, type WechatPayData } from '@/shell/phone'
 import { $alert } from '@/shell/screens/feedback'
 import { callPay, payByChannel } from './channels'
-import { UNHEARD } from './doubt'
+import { UNHEARD, type PaidOrders } from './doubt'
 
-/** Pays what is no order, by WeChat Pay on whatever phone there is: true when paid. Otherwise the user has been told. */
-export async function payByWechat(payData: unknown) {
+/** Pays what is no order of goods, by WeChat Pay on whatever phone there is: true when paid. Otherwise the user has been told. */
+export async function payByWechat(payData: unknown, bought?: PaidOrders) {
   const inBrowser = phone.wechatPay && !phone.paymentChannels
   try {
-    const how = await (inBrowser ? callPay(payData as WechatPayData) : payByChannel('wxpay', payData))
+    const how = await (inBrowser
+      ? callPay(payData as WechatPayData, bought)
+      : payByChannel('wxpay', payData, bought))
     if (how === 'unheard') await $alert(UNHEARD)
     return how === 'paid'
   } finally {
