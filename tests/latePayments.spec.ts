@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, hold, payBy, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, payBy, row, tab, tap, test } from './app'
 
 /** A payment is in doubt until the mall has said what became of it. Meanwhile nobody pays twice. */
 
@@ -212,18 +212,22 @@ test.describe('from a checkout', () => {
 })
 
 test.describe('an order that stands in its list before its checkout hears of it', () => {
-  /** The mall takes the order at once, and its answer comes when released. */
-  async function submitSlowly(page: Page, mall: Mall) {
-    mall.state.orders = []
-    await go(page, nuts)
-    await payBy(page, '余额支付')
+  /** The mall acts at once, and its answer comes when released. */
+  async function answerLate(page: Page, entry: string) {
     let answer = () => {}
     const released = new Promise<void>((release) => (answer = release))
-    await page.route(`**/api${order.new_submit}`, async (route) => {
+    await page.route(`**/api${entry}`, async (route) => {
       const response = await route.fetch()
       await released
       await route.fulfill({ response })
     })
+    return answer
+  }
+  async function submitSlowly(page: Page, mall: Mall) {
+    mall.state.orders = []
+    await go(page, nuts)
+    await payBy(page, '余额支付')
+    const answer = await answerLate(page, order.new_submit)
     await tap(page, '提交')
     await tap(page, '确定')
     await expect.poll(() => mall.state.orders.length).toBe(1)
@@ -257,6 +261,30 @@ test.describe('an order that stands in its list before its checkout hears of it'
     await expect(dialog(page)).toHaveCount(0)
     expect(mall.sent(order.pay_data)).toMatchObject([{ pay_type: 'WECHAT_PAY' }])
     expect(mall.state.members[0]!.money).toBe(688)
+  })
+
+  test('is not called unpaid, where its submission names none', async ({ open, page, mall }) => {
+    mall.state.orders = []
+    await open('/book/submit?goods_info=[{"id":1008,"attr":[]}]', {
+      as: 60,
+      on: { phone: 'app', pay: 'paid' },
+    })
+    await page.getByLabel('联系人').fill('可可')
+    const answer = await answerLate(page, book.submit)
+    await tap(page, '提交')
+    await tap(page, '微信支付')
+    await expect.poll(() => mall.state.orders.length).toBe(1)
+    await go(page, '/book/orders?status=0')
+    await tap(page.getByRole('article'), '支付')
+    await tap(page, '线上支付')
+    await tap(page, '微信支付')
+    await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+    const answered = page.waitForResponse(`**/api${book.submit}`)
+    answer()
+    await answered
+    await drawn(page)
+    await expect(page.getByText('还没有付款')).toHaveCount(0)
+    await expect(page.getByRole('article')).toContainText('待使用')
   })
 
   test('is not paid through the phone while its balance payment is on the way', async ({

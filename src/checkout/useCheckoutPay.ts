@@ -65,12 +65,16 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     const landing = landingOf({ how: 'unpaid' }, form)
     const { list } = kind
     underWay.keep(checkout, unpaid.value ? { payment } : { list, due, payment, pay_type_list, landing })
+    const touched = underWay.touchedThere(kind)
     const outcome = await underWay.pay(checkout, () =>
       submitOrder(kind, form, [checkout, entered], checkout, left, refused),
     )
     const away = left()
     // Whoever is paying it from its list knows of it.
-    const known = outcome.how !== 'stay' || (unpaid.value && !underWay.isPaidThere(orders.value))
+    const isPaidThere = kind.settle
+      ? outcome.how === 'unpaid' && underWay.touchedThere(kind) > touched
+      : outcome.how === 'stay' && underWay.isPaidThere(orders.value)
+    const known = !isPaidThere && (outcome.how !== 'stay' || unpaid.value)
     // Whoever has been sent to sign in knows, and comes back to the order; another member has nothing to do with it.
     const sameBuyer = store.user && store.owner === owner
     const told = outcome.how === 'stay' && doubt.value ? 'unheard' : outcome.how

@@ -97,6 +97,11 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     isPaidThere({ ids, ...kind }: PaidOrders) {
       return ids.some((id) => this.paying.includes(nameOf(kind, id)))
     },
+    /** How many orders of the kind were settled in their list, or are being paid there. */
+    touchedThere(kind: Pick<PayKind, 'list'>) {
+      const names = new Set([...Object.keys(this.settled), ...this.paying])
+      return [...names].filter((name) => name.startsWith(nameOf(kind, ''))).length
+    },
     /**
      * What has become of a new order by the time that its checkout hears of it: a slow mall may have shown it in its list
      * before, and whoever pays it there doesn't pay it here.
