@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { ApiTable, button, dialog, expect, hold, row, tap, test } from './app'
 
@@ -124,45 +124,51 @@ test('goods that were put on sale keep no other one out of the old pages below',
   )
 })
 
-test('a finger that taps until something happens gives no other buyer their money back', async ({
-  open,
-  page,
-  mall,
-}) => {
-  const { order } = ApiTable.mch
-  const [asked] = mall.state.orders.filter(({ id }) => id === 8003)
-  for (let at = 1; at <= 4; at++)
-    mall.state.orders.push({
-      ...structuredClone(asked!),
-      id: 8800 + at,
-      order_no: `880${at}`,
-      apply_delete: 1,
-    })
-  await open('/merchant-office/orders?status=2', { as: 80 })
-  await expect(row(page, '8801')).toBeVisible()
-  const arrive = hold(mall, order.list)
-  await tap(row(page, '8801'), '同意')
-  await tap(dialog(page), /./)
-  await expect(dialog(page)).toHaveCount(0)
-  const agree = button(row(page, '8802'), '同意')
-  await agree.scrollIntoViewIfNeeded()
-  const { x, y } = (await agree.boundingBox())!
+/** Taps where a button stands, from the moment on in which another row has come there. */
+async function tapLate(page: Page, wanted: Locator, name: string) {
+  await wanted.scrollIntoViewIfNeeded()
+  const { x, y, width, height } = (await wanted.boundingBox())!
   await page.evaluate(
-    ([x, y]) => {
-      const tapped = () => (document.elementFromPoint(x!, y!) as HTMLElement).click()
-      const timer = setInterval(tapped, 20)
-      // Until a moment after the rows have come.
-      new MutationObserver((_, watcher) => {
-        if (document.body.textContent.includes('8801')) return
-        watcher.disconnect()
-        setTimeout(() => clearInterval(timer), 200)
-      }).observe(document.body, { subtree: true, childList: true, characterData: true })
+    ({ left, top, name }) => {
+      let taps = 0
+      function look() {
+        const there = document.elementFromPoint(left, top) as HTMLElement
+        if (there.closest('article')?.textContent.includes(name)) return void requestAnimationFrame(look)
+        there.click()
+        if (taps++ < 10) setTimeout(look, 20)
+        else document.title = 'tapped'
+      }
+      look()
     },
-    [x + 20, y + 15],
+    { left: x + width / 2, top: y + height / 2, name },
   )
-  arrive()
-  await expect(row(page, '8801')).toHaveCount(0)
-  await tap(row(page, '8802'), '同意')
-  await expect(dialog(page)).toContainText('操作成功')
-  expect(mall.sent(order.agree).map(({ id }) => id)).toEqual(['8801', '8802'])
-})
+  return () => expect(page).toHaveTitle('tapped')
+}
+
+for (const how of ['after a step', 'when a colleague has taken one'])
+  test(`whose row has moved under the finger gets no money back: ${how}`, async ({ open, page, mall }) => {
+    const { order } = ApiTable.mch
+    const { orders } = mall.state
+    const asked = orders.find(({ id }) => id === 8003)!
+    for (let id = 8801; id <= 8804; id++)
+      orders.push({ ...structuredClone(asked), id, order_no: `No${id}`, apply_delete: 1 })
+    await open('/merchant-office/orders?status=2', { as: 80 })
+    await expect(row(page, 'No8801')).toBeVisible()
+    const arrive = hold(mall, order.list)
+    if (how === 'after a step') {
+      await tap(row(page, 'No8801'), '同意')
+      await tap(dialog(page), /./)
+      await expect(dialog(page)).toHaveCount(0)
+    } else {
+      mall.state.orders = orders.filter(({ id }) => id !== 8801)
+      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    }
+    const before = mall.sent(order.agree).length
+    const tapped = await tapLate(page, button(row(page, 'No8802'), '同意'), 'No8802')
+    arrive()
+    await tapped()
+    expect(mall.sent(order.agree)).toHaveLength(before)
+    await tap(row(page, 'No8802'), '同意')
+    await expect(dialog(page)).toContainText('操作成功')
+    expect(mall.sent(order.agree).at(-1)).toMatchObject({ id: '8802' })
+  })
