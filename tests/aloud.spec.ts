@@ -122,6 +122,13 @@ test('ticks, switches and tabs hear keys; short messages are read out', async ({
   await expect(tabs.nth(1)).toHaveAttribute('aria-selected', 'true')
   await drawn(page)
   await expect(tabs.nth(1)).toBeFocused()
+
+  // A text that was clicked scrolls by a key, as everywhere.
+  await page.getByRole('tabpanel').first().focus()
+  const scrolled = () => page.evaluate(() => scrollY)
+  const before = await scrolled()
+  await page.keyboard.press(' ')
+  await expect.poll(scrolled).toBeGreaterThan(before)
 })
 
 test('who sees the screen notices none of that: no frame around the page on an iPhone, no letter lost', async ({
