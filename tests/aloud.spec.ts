@@ -1,5 +1,5 @@
 import axe from 'axe-core'
-import { button, drawn, expect, go, row, test } from './app'
+import { button, drawn, expect, go, menuEntry, row, test } from './app'
 
 /** For who can't see the screen, or has no finger on it. */
 
@@ -100,6 +100,17 @@ test('on return the link has the focus that led away', async ({ open, page }) =>
   await expect(page.locator('h1')).toHaveText('订单详情')
   await page.goBack()
   await expect(link).toBeFocused()
+
+  // The menu's screens may be there already, and come as new ones all the same.
+  await go(page, '/')
+  for (const [name, title] of [
+    ['分类', '分类'],
+    ['首页', '拾光生活'],
+  ] as const) {
+    await menuEntry(page, name).focus()
+    await page.keyboard.press('Enter')
+    await expect(page.locator('h1:focus')).toHaveText(title)
+  }
 })
 
 test('ticks, switches and tabs hear keys; short messages are read out', async ({ open, page }) => {
