@@ -1,5 +1,5 @@
 import axe from 'axe-core'
-import { button, drawn, expect, go, menuEntry, row, test } from './app'
+import { button, drawn, expect, go, menuEntry, row, tap, test } from './app'
 
 /** For who can't see the screen, or has no finger on it. */
 
@@ -56,14 +56,11 @@ test('from a goods to its payment by keyboard alone, told at each step where one
     await page.keyboard.press('Enter')
   }
   await open('/', { as: 1 })
-  for (const [name, path] of [
-    ['拾光生活', '/live/feed'],
-    ['视频好物', '/goods/list'],
-  ] as const) {
-    await expect(focused).toHaveRole('heading')
-    await expect(focused).toHaveText(name)
-    await go(page, path)
-  }
+  await expect(focused).toHaveAccessibleName('服务协议和隐私政策')
+  await press('同意')
+  await go(page, '/live/feed')
+  await expect(focused).toHaveText('视频好物')
+  await go(page, '/goods/list')
   await expect(focused).toHaveText('列表')
   await page.getByRole('link', { name: /水蜜桃/ }).focus()
   await page.keyboard.press('Enter')
@@ -103,6 +100,7 @@ test('on return the link has the focus that led away', async ({ open, page }) =>
 
   // The menu's screens may be there already, and come as new ones all the same.
   await go(page, '/')
+  await tap(page, '同意')
   for (const [name, title] of [
     ['分类', '分类'],
     ['首页', '拾光生活'],

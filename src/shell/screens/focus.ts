@@ -12,12 +12,16 @@ export function focusOn(element?: Element | null) {
   return true
 }
 
+export const isField = (element?: Element | null) => !!element?.matches('input, textarea, [contenteditable]')
+
 /** When the last letter was typed. Enter ends the typing: what comes then was asked for. */
 let typed = -Infinity
 addEventListener('input', () => (typed = performance.now()), { capture: true })
 addEventListener('keydown', ({ key }) => key === 'Enter' && (typed = -Infinity), { capture: true })
+/** A page in a frame doesn't tell: whoever is there may be typing. */
 const isTyping = () =>
-  performance.now() - typed < 2000 && !!document.activeElement?.matches('input, textarea, [contenteditable]')
+  document.activeElement instanceof HTMLIFrameElement ||
+  (isField(document.activeElement) && performance.now() - typed < 2000)
 
 const levelOf = (element: Element) => Number(getComputedStyle(element).zIndex) || 0
 const topSheet = () =>
@@ -44,7 +48,8 @@ export function enterSheet() {
   return () => {
     isOpen = false
     const { activeElement } = document
-    // What has been chosen there may have sent people elsewhere.
-    if (activeElement === document.body || sheet?.contains(activeElement)) focusOn(from)
+    // What has been chosen there may have sent people elsewhere, and a phone's keyboard that was put away stays there.
+    const isNowhere = activeElement === document.body && !isField(from)
+    if (isNowhere || sheet?.contains(activeElement)) focusOn(from)
   }
 }
