@@ -283,3 +283,22 @@ test('photos go up no wider than a phone needs', async ({ open, page, mall }) =>
   }, address!)
   expect(width).toBe(1600)
 })
+
+test('photos that are still being made smaller count as chosen', async ({ open, page, mall }) => {
+  // A phone takes seconds for what its camera has made.
+  await page.addInitScript(() => {
+    const { decode } = HTMLImageElement.prototype
+    const made = new Promise((go) => addEventListener('made smaller', go))
+    HTMLImageElement.prototype.decode = function () {
+      return made.then(() => decode.call(this))
+    }
+  })
+  await open('/community/publish', { as })
+  await add(page, '图片', pictures(2))
+  await add(page, '视频', [file('a.mp4')])
+  await expect(page.getByText('只能上传一个视频，或九张图片')).toBeVisible()
+  await tap(page, '发布')
+  await page.evaluate(() => dispatchEvent(new Event('made smaller')))
+  await expect(dialog(page)).toContainText('发布成功')
+  expect(mall.state.community.articles.at(-1)!.pics).toHaveLength(2)
+})

@@ -44,18 +44,23 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
   const video_list = ref<ChosenVideo[]>([])
   const video_list_url = computed(() => video_list.value.flatMap(({ address }) => address ?? []))
 
-  const isEmpty = computed(() => !pic_list.value.length && !video_list.value.length)
+  /** Pictures that are still being made smaller, which takes photos a moment. They count as chosen. */
+  const coming = ref(0)
+  const isEmpty = computed(() => !pic_list.value.length && !coming.value && !video_list.value.length)
   const hasRoom = computed(() => pic_list.value.length < MOST_PICTURES && !video_list.value.length)
 
   /** Both give true when every chosen file was taken. */
   async function chooseImage(files: File[]) {
-    const held = pic_list.value.length
-    if (held + files.length > MOST_PICTURES || video_list.value.length) return void $toast(eitherOr)
+    const wanted = pic_list.value.length + coming.value + files.length
+    if (wanted > MOST_PICTURES || video_list.value.length) return void $toast(eitherOr)
+    coming.value += files.length
     await choose(files)
-    return pic_list.value.length === held + files.length
+    coming.value -= files.length
+    return pic_list.value.length + coming.value === wanted
   }
   function chooseVideo(files: File[]) {
-    if (pic_list.value.length || video_list.value.length + files.length > 1) return void $toast(eitherOr)
+    const held = pic_list.value.length + coming.value
+    if (held || video_list.value.length + files.length > 1) return void $toast(eitherOr)
     for (const file of files) {
       const refusal = refusalOf(file, { types: videoTypes, anyCase, maxSize: VIDEO_SIZE })
       if (refusal) return void $toast(refusal)
@@ -81,7 +86,10 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
   }
   async function uploadAll() {
     const [video] = video_list.value
-    return video ? !!video.address || uploadVideo(video) : uploadPictures()
+    if (video) return !!video.address || uploadVideo(video)
+    // Where one of them turned out to be none that the mall takes, the writer decides.
+    const wanted = pic_list.value.length + coming.value
+    return (await uploadPictures()) && pic_list.value.length >= wanted
   }
 
   return {
