@@ -2,6 +2,7 @@ import { createApp } from 'vue'
 import { useOnce } from '@/shell/buttons/once'
 import { loadCode } from '@/shell/screens/code'
 import { router } from '@/shell/screens/router'
+import { shownScreen } from '@/shell/screens/screens'
 
 const { run } = useOnce()
 
@@ -11,7 +12,9 @@ const { run } = useOnce()
  */
 export const scanQRCode = () =>
   run(async () => {
+    const screen = shownScreen.value
     const { default: Scanner } = await loadCode(() => import('./Scanner.vue'))
+    if (screen !== shownScreen.value) return
     return new Promise<string | undefined>((scanned) => {
       const place = document.body.appendChild(document.createElement('div'))
       const scanner = createApp(Scanner, { onDone: close })

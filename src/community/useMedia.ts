@@ -47,7 +47,9 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
   /** Pictures that are still being made smaller, which takes photos a moment. They count as chosen. */
   const coming = ref(0)
   const isEmpty = computed(() => !pic_list.value.length && !coming.value && !video_list.value.length)
-  const hasRoom = computed(() => pic_list.value.length < MOST_PICTURES && !video_list.value.length)
+  const hasRoom = computed(
+    () => pic_list.value.length + coming.value < MOST_PICTURES && !video_list.value.length,
+  )
 
   /** Both give true when every chosen file was taken. */
   async function chooseImage(files: File[]) {
@@ -95,6 +97,8 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
   return {
     pic_list,
     pic_list_url,
+    /** How many pictures will be there in a moment. */
+    coming,
     video_list,
     video_list_url,
     isEmpty,

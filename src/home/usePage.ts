@@ -94,7 +94,8 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   const DiyGoodsModal = shallowRef<Component>()
   async function onCurrentGoods(goods: GoodsRow) {
     DiyGoodsModal.value ??= (await loadCode(() => import('./DiyGoodsModal.vue'))).default
-    current_modal_goods.value = goods
+    // Whoever went on meanwhile has thought better of it.
+    if (shown.value) current_modal_goods.value = goods
   }
   const onCloseDiyGoodsModal = () => (current_modal_goods.value = undefined)
 

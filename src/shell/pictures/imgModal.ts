@@ -2,6 +2,7 @@ import { markRaw, ref, shallowRef, type Component } from 'vue'
 import type { Numeric } from '../api/entry'
 import { loadCode } from '../screens/code'
 import { router } from '../screens/router'
+import { shownScreen } from '../screens/screens'
 
 /** A picture address, or a record of a post's media that holds one; with `type` 2 it is that of a video. */
 export type ShownPicture = string | { feil_url: string; type?: Numeric }
@@ -13,7 +14,10 @@ export const SwiperModal = shallowRef<Component>()
 
 /** Shows pictures at full size, beginning with the one at `index`. */
 export async function showImgModal(list: ShownPicture[], index = 0) {
+  const screen = shownScreen.value
   SwiperModal.value ??= markRaw((await loadCode(() => import('./SwiperModal.vue'))).default)
+  // Whoever went on meanwhile no longer wants to see them.
+  if (screen !== shownScreen.value) return
   img_modal_list.value = list
   img_modal_index.value = index
 }
