@@ -320,8 +320,8 @@ test('all comments are read page by page, and a pull begins anew', async ({ open
   await expect(panel.getByRole('article')).toHaveCount(10)
   await panel.getByRole('article').last().scrollIntoViewIfNeeded()
   await expect.poll(() => panel.getByRole('article').count()).toBeGreaterThan(10)
-  // Only from its very top a list can be pulled.
-  await panel.evaluate((sheet) => sheet.querySelectorAll('*').forEach((part) => part.scrollTo(0, 0)))
+  // What has just come up hears no finger yet; this waits until it does, at the list's top.
+  await panel.getByRole('article').first().click({ trial: true })
   const before = asked().length
   await drag(page, [200, 200], [200, 480])
   await expect.poll(() => asked().slice(before)).toEqual(['1'])

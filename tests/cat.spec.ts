@@ -127,6 +127,7 @@ test('a late answer brings no goods of the category before; a failed page can be
   answer()
   await late
   await expect(page.getByRole('article')).toHaveCount(1)
+  await page.getByText('- 没有更多了 -').waitFor()
 
   mall.force(goods_list, { code: 1, msg: '活动太火爆了' })
   await tab(page, '坚果蜜饯').click()
