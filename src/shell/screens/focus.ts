@@ -19,7 +19,7 @@ let typed = -Infinity
 addEventListener('input', () => (typed = performance.now()), { capture: true })
 addEventListener('keydown', ({ key }) => key === 'Enter' && (typed = -Infinity), { capture: true })
 /** A page in a frame doesn't tell: whoever is there may be typing. */
-const isTyping = () =>
+const isWriting = () =>
   document.activeElement instanceof HTMLIFrameElement ||
   (isField(document.activeElement) && performance.now() - typed < 2000)
 
@@ -41,7 +41,7 @@ export function enterSheet() {
   let sheet: HTMLElement | undefined
   let isOpen = true
   requestAnimationFrame(() => {
-    if (!isOpen || isTyping()) return
+    if (!isOpen || isWriting()) return
     sheet = topSheet()
     if (sheet && !sheet.contains(document.activeElement)) focusOn(sheet)
   })
