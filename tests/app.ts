@@ -142,6 +142,9 @@ export const changesIn = (place: Locator) =>
     watcher.observe(root, { subtree: true, childList: true, attributes: true })
     return seen
   })
+/** The app comes back to the front, as after a look at another one. */
+export const toFront = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 /** Waits until the browser has drawn what has just happened. */
 export const drawn = (page: Page) =>
   page.evaluate(() => new Promise((next) => requestAnimationFrame(() => requestAnimationFrame(next))))

@@ -1,11 +1,8 @@
-import type { Page } from '@playwright/test'
 import { missingIn } from '../demo/campaigns/group/state/groups'
 import { sendOrder } from '../demo/mall/state/orderLife'
-import { ApiTable, button, expect, go, hold, row, tab, test } from './app'
+import { ApiTable, button, expect, go, hold, row, tab, test, toFront } from './app'
 
 /** What others did while the app was in a pocket. */
-
-const toFront = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
 test('the list of what waits for its parcel loses a sent one, shown or not, and no Back asks for it again', async ({
   open,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, row, signIn, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, signIn, tap, test, toFront } from './app'
 
 const { bargain } = ApiTable
 
@@ -39,7 +39,7 @@ test('two friends cut a price, the owner buys at it, and all screens agree', asy
 
   // The owner comes back from the app in which they were asked.
   await expect(button(page, '喊好友继续砍')).toBeVisible()
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await toFront(page)
   await expect(button(page, '喊好友继续砍')).toHaveCount(0)
   await page.goBack()
   await page.goto('/#/bargain/mine')

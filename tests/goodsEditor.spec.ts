@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test, toFront } from './app'
 
 const as = 80
 const { goods } = ApiTable.mch
@@ -436,12 +436,11 @@ test('a row says what has become of its goods, though it came anew meanwhile', a
 }) => {
   const mine = mall.state.goods.find(({ name }) => name.includes('年货礼盒'))!
   await open('/merchant-office/goods?status=4', { as })
-  const lookAgain = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   const off = row(page, '年货礼盒').getByText('未上架')
   const more = row(page, '年货礼盒').getByRole('button', { name: '更多' })
   async function takeOff() {
     mine.status = 0
-    await lookAgain()
+    await toFront(page)
     await expect(off).toBeVisible()
     await more.click()
   }
@@ -449,7 +448,7 @@ test('a row says what has become of its goods, though it came anew meanwhile', a
   const answer = hold(mall, goods.set_status)
   await tap(page, '上架')
   const renewed = page.waitForResponse(`**${goods.list}?*`)
-  await lookAgain()
+  await toFront(page)
   await renewed
   answer()
   await expect(page.getByText('上架成功')).toBeVisible()
@@ -470,7 +469,7 @@ test('a row says what has become of its goods, though it came anew meanwhile', a
     },
     { times: 1 },
   )
-  await lookAgain()
+  await toFront(page)
   await asked
   await tap(page, '上架')
   await expect(page.getByText('上架成功')).toBeVisible()

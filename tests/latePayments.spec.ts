@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, drawn, expect, go, hold, payBy, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, payBy, row, tab, tap, test, toFront } from './app'
 
 /** A payment is in doubt until the mall has said what became of it. Meanwhile nobody pays twice. */
 
@@ -14,7 +14,6 @@ const hear = (mall: Mall) => mall.state.tasks.splice(0).forEach(({ run }) => run
 const goods = (goods_id: number) => ({ goods_id, num: 1, attr: [{ attr_group_id: 1, attr_id: 1 }] })
 /** Nuts for 89, of which points take off 12. */
 const nuts = `/checkout/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list: [goods(26)] }])}`
-const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
 const lists: [
   kind: string,
@@ -168,7 +167,7 @@ test.describe('from a checkout', () => {
     await expect(page.getByRole('dialog', { name: '微信支付' })).toBeVisible()
     await page.clock.runFor(60_000)
     await expect(page).toHaveURL(/checkout/)
-    await comeBack(page)
+    await toFront(page)
     await page.clock.runFor(10_000)
     await expect(page).toHaveURL(/order\/list\?status=0/)
     await expect(page.getByText(unheard)).toBeVisible()
@@ -428,7 +427,7 @@ test('a phone that says nothing leaves no dead button where no order is paid', a
   const answered = page.waitForResponse(/stand-in\/payments/)
   await tap(page, '立即充值')
   await answered
-  await comeBack(page)
+  await toFront(page)
   await page.clock.runFor(10_000)
   await expect(dialog(page)).toContainText(unheard)
   await tap(page, '我知道了')

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, hold, row, tap, test } from './app'
+import { ApiTable, button, dialog, expect, hold, row, tap, test, toFront } from './app'
 
 const { user } = ApiTable.admin.user
 
@@ -161,7 +161,7 @@ for (const how of ['after a step', 'when a colleague has taken one'])
       await expect(dialog(page)).toHaveCount(0)
     } else {
       mall.state.orders = orders.filter(({ id }) => id !== 8801)
-      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+      await toFront(page)
     }
     const before = mall.sent(order.agree).length
     const tapped = await tapLate(page, button(row(page, 'No8802'), '同意'), 'No8802')

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { decideApplication } from '../demo/mall/state/applications'
 import { admitSupplier, openPickupPoint } from '../demo/merchant-office/state/applicants'
-import { ApiTable, button, dialog, expect, go, hold, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, tap, test, toFront } from './app'
 
 const { mch, supplier, user } = ApiTable
 
@@ -12,7 +12,6 @@ const dot = Buffer.from(
 const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: dot })
 
 /** Somebody comes back to the app, where others may have been at work. */
-const lookAgain = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
 async function chooseArea(page: Page) {
   await page.getByLabel('省', { exact: true }).selectOption('河南省')
@@ -64,7 +63,7 @@ test('a shop is applied for, refused, applied for again and opened', async ({ op
   const application = mall.state.applications.at(-1)!
   const remark = '店铺名称过于简单'
   decideApplication(mall.state, application.id, { status: 2, remark, transfer_rate: '' })
-  await lookAgain(page)
+  await toFront(page)
   await expect(page.getByText(remark)).toBeVisible()
   await tap(page, '重新提交')
   await expect(page.getByLabel('区', { exact: true })).toHaveValue('410303')
@@ -78,7 +77,7 @@ test('a shop is applied for, refused, applied for again and opened', async ({ op
 
   const again = mall.state.applications.at(-1)!
   decideApplication(mall.state, again.id, { status: 1, remark: '欢迎', transfer_rate: '5' })
-  await lookAgain(page)
+  await toFront(page)
   await expect(page.getByText('审核通过')).toBeVisible()
   await go(page, '/account/centre')
   await page.getByText('商家中心').click()
@@ -99,7 +98,7 @@ test('a refused application is sent anew as it stands, however often', async ({ 
     await sendAnew()
     await expect(page.getByText('审核中', { exact: true })).toBeVisible()
     refuse(remark)
-    await lookAgain(page)
+    await toFront(page)
     await expect(page.getByText(remark)).toBeVisible()
   }
 
@@ -179,7 +178,7 @@ test('a supplier is told what is missing, waits, and copies an address', async (
   await expect(page.getByText('申请已提交，正在审核')).toBeVisible()
 
   admitSupplier(mall.state, mall.state.merchantOffice.suppliers.at(-1)!)
-  await lookAgain(page)
+  await toFront(page)
   await tap(page, '复制')
   await expect(page.getByText('复制成功')).toBeVisible()
   // Back closes the result and leaves the form.
@@ -233,7 +232,7 @@ test('a pick-up point is applied for, and buyers can choose it', async ({ open, 
   await page.getByText('申请自提点').click()
   await expect(button(page, '审核中，去逛逛...')).toBeVisible()
   openPickupPoint(mall.state, mall.state.merchantOffice.pickupPoints.at(-1)!)
-  await lookAgain(page)
+  await toFront(page)
   await expect(button(page, '重新提交')).toBeVisible()
   await expect(page.getByLabel('区', { exact: true })).toHaveValue('410303')
   await go(page, '/stores/pickup')

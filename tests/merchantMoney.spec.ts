@@ -1,7 +1,7 @@
 import { decideWithdrawal } from '../demo/distribution/state/withdrawals'
 import { receiveOrder } from '../demo/mall/state/orderLife'
 import { sampleOrder } from '../demo/mall/state/samples/orders'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, tap, test, toFront } from './app'
 
 const { mch, facepay } = ApiTable
 const as = 80
@@ -37,7 +37,7 @@ test('what buyers receive is settled, and paid out once', async ({ open, page, m
   const request = page.getByRole('listitem').filter({ hasText: '123.00' })
   await expect(request).toContainText('待审核')
   decideWithdrawal(state, state.distribution.withdrawals.at(-1)!, true)
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await toFront(page)
   await expect(request).toContainText('已转账')
   expect(mall.sent(mch.cash.submit)).toHaveLength(1)
   expect(mall.sent(mch.cash.cash_log)[0]).toEqual({ page: '1', year: '', month: '' })

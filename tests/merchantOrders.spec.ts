@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { catchUp } from '../demo/mall/state/later'
 import { payOrders } from '../demo/mall/state/orders'
-import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test, toFront } from './app'
 
 /** 程远山, who keeps 远山货铺 and does all of it by hand. */
 const as = 80
@@ -206,7 +206,7 @@ test('two phones are told the same, from the payment to the received goods', asy
   await tap(buyer, '是')
   await expect(tab(buyer, '已完成')).toHaveAttribute('aria-selected', 'true')
 
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await toFront(page)
   await expect(page.getByText('状态：已完成')).toBeVisible()
   await expect(button(page, '修改物流')).toHaveCount(0)
   const earned = mall.state.ledger.filter(({ purse, kind }) => purse === 'mch' && kind === 'order').at(-1)

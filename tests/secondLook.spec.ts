@@ -1,11 +1,9 @@
-import type { Page } from '@playwright/test'
 import { expireLogin } from '../demo/mall/state/people'
-import { ApiTable, button, dialog, expect, go, row, signIn, tab, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, signIn, tab, test, toFront } from './app'
 
 /** One failed look takes nothing away, and isn't the last. */
 
 const { default: mallEntries, live, order, share, user } = ApiTable
-const toFront = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 const refusal = { code: 1, msg: '系统繁忙' }
 
 const forms = [

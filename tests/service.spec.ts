@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { say } from '../demo/live/state/service'
 import { goodsPlace, kefuAddress } from '../src/live/service/kefuAddress'
-import { ApiTable, button, expect, go, signIn, tap, test } from './app'
+import { ApiTable, button, expect, go, signIn, tap, test, toFront } from './app'
 
 const as = 118
 const field = (page: Page) => page.getByPlaceholder('请输入要咨询的内容')
@@ -144,7 +144,7 @@ test.describe('the chat', () => {
     dead = 2
     const talk = { store_id: 1, member_id: as, mch_id: 0, identity: 'service', type: 'text' } as const
     say(mall.state, { ...talk, content: '明天就到' })
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await toFront(page)
     await expect(line(page, '明天就到')).toHaveCount(1)
   })
 
