@@ -26,3 +26,12 @@ export const isOn = (value: unknown) => Number(value) === 1
 
 /** Ids arrive as a number from one entry and as a text from another. One that is missing is nobody's. */
 export const sameId = (a?: Numeric, b?: Numeric) => Number(a) === Number(b)
+
+/** A list as the server may write it: one with gaps is a record with numbers for keys, one without rows anything empty. */
+type Listed<Item> = Item[] | Record<string, Item> | '' | false | null
+
+/** The rows of a list, in whatever form it came. Where a key is a position, it wants to be read itself. */
+export function listOf<Item>(value?: Listed<Item>): Item[] {
+  if (Array.isArray(value)) return value
+  return value && typeof value === 'object' ? Object.values(value) : []
+}
