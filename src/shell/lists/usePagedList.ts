@@ -63,8 +63,6 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
   const stale = ref(false)
   /** Something in the rows has changed, and the new ones are not there yet. */
   const outdated = ref(false)
-  /** Locked: scrolling to the end loads nothing. */
-  const locked = ref(false)
   let filters = params()
   /** Where `PagedList` draws the rows. */
   let drawn: Element | undefined
@@ -251,7 +249,6 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     error,
     stale,
     outdated,
-    locked,
     loadNext,
     refresh,
     renew,
