@@ -4,6 +4,7 @@ import { useChanges, useSecondLook, type Subject } from '../asking/changes'
 import { isEmpty } from '../asking/client'
 import { request } from '../asking/request'
 import { whileShown } from '../screens/screens'
+import { listOf } from '../utils'
 import { pagesInView, startOf } from './pagesInView'
 
 type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : never
@@ -32,10 +33,18 @@ interface ListOptions<Data, Row> {
 /** So many pages are asked for at a time when a long list is loaded again. */
 const AT_ONCE = 3
 
+/** Where the mall gives neither count, only an empty page ends the list. */
 function endsByCount(answer: unknown, shown: number, page: number) {
-  const data = answer as Counts
-  if (data.page_count !== undefined) return page >= Number(data.page_count)
-  return data.row_count !== undefined && shown >= Number(data.row_count)
+  const { page_count, row_count } = answer as Counts
+  if (isCount(page_count)) return page >= Number(page_count)
+  return isCount(row_count) && shown >= Number(row_count)
+}
+const isCount = (value: unknown) => !Number.isNaN(parseInt(String(value)))
+
+/** What a page has brought: nothing, or an answer whose `list` is one, in whatever form it came. */
+function pageOf<Data>(data: Data): Data | undefined {
+  if (isEmpty(data)) return undefined
+  return 'list' in (data as object) ? { ...data, list: listOf((data as { list: [] }).list) } : data
 }
 
 /**
@@ -110,16 +119,32 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     }
     const failure = answers.find(({ answer }) => !answer)
     if (failure) {
-      error.value = failure.refusal || '加载失败'
-      state.value = 'failed'
+      fail(failure.refusal)
       if (failure.refusal) refused?.(failure.refusal)
       return false
     }
-    const found = answers.map(({ answer }) => ({
-      data: isEmpty(answer!.data) ? undefined : (answer!.data as Data),
-      arrived: answer!.arrived,
-    }))
-    const pagesOfRows = found.map(({ data, arrived }) => (data ? rowsOf(data, arrived) : []))
+    try {
+      const found = answers.map(({ answer }) => ({
+        data: pageOf(answer!.data as Data),
+        arrived: answer!.arrived,
+      }))
+      state.value = take(found, first, total) || (last < total && hadEnded) ? 'end' : 'more'
+    } catch (unreadable) {
+      console.error(unreadable)
+      fail()
+      return false
+    }
+    return true
+  }
+  function fail(msg?: string) {
+    error.value = msg || '加载失败'
+    state.value = 'failed'
+  }
+
+  /** Puts pages from `first` on in their place, and tells whether the list ends with them. */
+  function take(found: { data?: Data; arrived: number }[], first: number, total: number) {
+    const last = first + found.length - 1
+    const pagesOfRows = found.map(({ data, arrived }) => (data ? listOf(rowsOf(data, arrived)) : []))
     const above = first > Math.max(pages, 1) ? rows.value : rows.value.slice(0, startOf(first, sizes))
     const below = last < total ? rows.value.slice(startOf(last + 1, sizes)) : []
     rows.value = above.concat(...pagesOfRows, below)
@@ -132,12 +157,8 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     old = old.filter((page) => page <= total && (page < first || page > last))
     isChanged &&= old.length > 0
     found.forEach(({ data, arrived }, at) => data && answered?.(data, first + at, arrived))
-    const ended =
-      last < total
-        ? hadEnded
-        : !pagesOfRows.at(-1)!.length || ends(found.at(-1)!.data!, rows.value.length, last)
-    state.value = ended ? 'end' : 'more'
-    return true
+    const isLast = last === total
+    return isLast && (!pagesOfRows.at(-1)!.length || ends(found.at(-1)!.data!, rows.value.length, last))
   }
 
   async function loadNext(): Promise<void> {
