@@ -11,6 +11,7 @@ import type { ShareWording } from './api/share/distribution'
 import type { User } from './api/user'
 import { forgetLogin, keptLogin } from './member/keptLogin'
 import { seconds } from './texts/countdown'
+import { sameId } from './utils'
 
 export interface ChatMessage {
   id: Numeric
@@ -126,9 +127,10 @@ export const useStore = defineStore('mall', {
 
   actions: {
     login(user: User) {
-      if (this.owner !== user.id) Object.assign(this, ofMember(), this.owner && ofVisitor())
+      const owner = user.id || undefined
+      if (owner !== this.owner && !sameId(owner, this.owner))
+        Object.assign(this, ofMember(), this.owner && ofVisitor(), { owner })
       this.user = user
-      this.owner = user.id || undefined
       localStorage.setItem('user', JSON.stringify({ access_token: user.access_token, id: user.id }))
       // The shop whose orders this user hands out, where there is one.
       const { clerk_shop_id: shop_id } = user

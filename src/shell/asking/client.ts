@@ -40,6 +40,12 @@ function flat(params: object) {
 /** The server may write a record without fields as an empty list. */
 export const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length)
 
+/** The words of a refusal. Some entries write them beside what else they have to say, or as all that they say. */
+function wordsIn({ msg, data }: Answer) {
+  const told = (data as { msg?: unknown } | null)?.msg
+  return [told, msg, data].find((words): words is string => typeof words === 'string' && !!words) ?? ''
+}
+
 /** Sends one request. Rejects only when no usable answer comes. */
 export function call<Reply extends Answer>(
   method: 'GET' | 'POST',
@@ -74,9 +80,7 @@ export function call<Reply extends Answer>(
       }
     const end = ({ status, response }: Pick<XMLHttpRequest, 'status' | 'response'>) => {
       const data = response as Reply | null
-      // Some entries write the words of a refusal beside what else they have to say.
-      const told = (data?.data as { msg?: unknown } | null)?.msg
-      if (data?.code && typeof told === 'string' && told) data.msg = told
+      if (data?.code) data.msg = wordsIn(data)
       // Also without an answer: the mall may have heard the request.
       if (data?.code !== 401) changed(...changesOf(entry), ...changes)
       const answered = status >= 200 && status < 300 && typeof data === 'object' && data

@@ -3,17 +3,18 @@ import type { Place } from './place'
 import { router } from './router'
 
 /** A picture address as a style value, whatever characters it holds. */
-export const cssUrl = (address = '') => (address ? `url(${JSON.stringify(address)})` : 'none')
+export const cssUrl = (address?: string | null) => (address ? `url(${JSON.stringify(address)})` : 'none')
 
 /** Where an address from the server leads: app paths are screens, http and https web pages, all else nothing. */
-export function placeOf(address = ''): Place | undefined {
+export function placeOf(address?: string | null): Place | undefined {
+  if (!address) return
   const path = appPath(address)
   if (path) return path
   if (/^https?:\/\//i.test(address)) return { name: 'WebFrame', query: { url: address } }
 }
 
 /** Opens an address that came from the server. */
-export function openAddress(address?: string) {
+export function openAddress(address?: string | null) {
   const place = placeOf(address)
   if (place) void router.push(place)
 }
