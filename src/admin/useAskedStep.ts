@@ -1,6 +1,6 @@
 import type { Answer } from '@/shell/api/entry'
 import { useOnce } from '@/shell/buttons/once'
-import { $ask, $toast } from '@/shell/screens/feedback'
+import { $ask, $toast, wordsOf } from '@/shell/screens/feedback'
 
 /** For steps that are asked about first, with what the mall says to them; `run` is for those that aren't. One at a time. */
 export function useAskedStep() {
@@ -9,7 +9,7 @@ export function useAskedStep() {
     run(async () => {
       if (!(await $ask(question))) return
       const answer = await step()
-      if (answer) $toast(answer.msg)
+      if (answer) $toast(wordsOf(answer))
     })
   return { act, run }
 }

@@ -2,7 +2,7 @@ import { ApiTable } from '@/shell/api'
 import type { ChosenAttr } from '@/shell/api/cart'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import { request } from '@/shell/asking/request'
-import { $toast } from '@/shell/screens/feedback'
+import { $toast, wordsOf } from '@/shell/screens/feedback'
 
 interface Line {
   goods_id: Numeric
@@ -19,6 +19,6 @@ export async function addToCart(line: Line, loading = '正在提交') {
     refused: (refused) => (answer = refused),
   })
   if (!answer) return false
-  $toast(answer.msg, { duration: 1500 })
+  $toast(wordsOf(answer), { duration: 1500 })
   return true
 }

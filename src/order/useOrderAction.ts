@@ -1,7 +1,7 @@
 import type { Answer, Entry } from '@/shell/api/entry'
 import { request } from '@/shell/asking/request'
 import { afterQuickTap, useOnce } from '@/shell/buttons/once'
-import { $alert, $ask, $toast } from '@/shell/screens/feedback'
+import { $alert, $ask, $toast, wordsOf } from '@/shell/screens/feedback'
 
 interface Action {
   /** Asked first; only a tap on "是" goes on. */
@@ -40,8 +40,8 @@ export function useOrderAction() {
         (await request(entry, ...([params, { loading, lost, again, same, refused }] as never))) ?? refusal
       await quick
       if (!answer) return
-      if (told === 'toast') $toast(answer.msg)
-      else if (told === 'alert') await $alert({ title: '提示', content: answer.msg, yesText: '确认' })
+      if (told === 'toast') $toast(wordsOf(answer))
+      else if (told === 'alert') await $alert({ title: '提示', content: wordsOf(answer), yesText: '确认' })
       return answer
     })
   return { act }

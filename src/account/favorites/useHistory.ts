@@ -4,7 +4,7 @@ import type { Answer, Numeric } from '@/shell/api/entry'
 import type { BrowsedGoods, BrowsedShop } from '@/shell/api/user/centre'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
-import { $toast } from '@/shell/screens/feedback'
+import { $toast, wordsOf } from '@/shell/screens/feedback'
 import { dayText } from '@/shell/texts/countdown'
 
 /** "2020-01-22" is asked for as 2020-1-22. */
@@ -57,7 +57,7 @@ export function useHistory() {
       again: getData,
     })
     if (!answer) return false
-    $toast(answer.msg)
+    $toast(wordsOf(answer))
     await getData()
     return true
   }

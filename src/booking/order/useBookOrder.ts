@@ -8,7 +8,7 @@ import { ApiTable } from '@/shell/api'
 import type { BookOrderRecord } from '@/shell/api/book'
 import type { PayType } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/asking/changes'
-import { $alert, $toast } from '@/shell/screens/feedback'
+import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { isOn } from '@/shell/utils'
 import { booking } from '../booking'
@@ -38,7 +38,7 @@ export function useBookOrder(
   async function applyRefund(order_id: BookOrderRecord['id']) {
     const answer = await act(entries.order_refund, { order_id }, { told: 'silent' })
     if (!answer) return
-    if (answer.code !== 0) return $toast(answer.msg)
+    if (answer.code !== 0) return $toast(wordsOf(answer))
     await $alert('申请退款成功')
     await follow.refundAsked?.()
   }

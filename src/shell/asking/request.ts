@@ -1,6 +1,6 @@
 import { keyedUntil, type Answer, type Entry, type PostEntry } from '../api/entry'
 import { askLogin } from '../member/login'
-import { $alert, $loading, $toast, noAnswer } from '../screens/feedback'
+import { $alert, $loading, $toast, noAnswer, wordsOf } from '../screens/feedback'
 import { forScreen, shownScreen, untilShown } from '../screens/screens'
 import { useStore } from '../store'
 import { seconds } from '../texts/countdown'
@@ -128,6 +128,6 @@ export async function request<Params, Data, Extra>(
     } else if (lost) $toast(lost)
     await again?.()
   } else if (typeof refused === 'function') await refused(answer)
-  else if (refused === 'alert') await $alert({ title: '提示', content: answer.msg })
-  else if (refused === 'toast' && answer.msg) $toast(answer.msg)
+  else if (refused === 'alert') await $alert({ title: '提示', content: wordsOf(answer) })
+  else if (refused === 'toast') $toast(loading ? wordsOf(answer) : answer.msg)
 }

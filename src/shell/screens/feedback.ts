@@ -1,6 +1,7 @@
 import 'vant/es/toast/style'
 import { showToast } from 'vant/es/toast'
 import { shallowReactive } from 'vue'
+import type { Answer } from '../api/entry'
 import { Declined } from '../errors'
 import { shownScreen } from './screens'
 
@@ -42,14 +43,18 @@ export const $loading = {
 /** What a lost answer says, wherever somebody has waited for it. */
 export const noAnswer = '网络不给力，请稍后再试'
 
+/** What the mall said to a step that people have waited for. They read something, also where it said nothing. */
+export const wordsOf = ({ code, msg }: Pick<Answer, 'code' | 'msg'>) =>
+  msg || (code === 0 ? '操作成功' : '操作失败')
+
 /** Screen readers tell what comes into an element that was there before. */
 const aloud = document.createElement('div')
 aloud.setAttribute('aria-live', 'polite')
 document.body.append(aloud)
 
-/** A short message that goes away by itself. A dialog that opens meanwhile lies below it. */
+/** A short message that goes away by itself. A dialog that opens meanwhile lies below it. An empty one says nothing. */
 export const $toast = (message: string, { duration = 2000 } = {}) =>
-  void showToast({ message, duration, wordBreak: 'break-word', zIndex: 5001, teleport: aloud })
+  void (message && showToast({ message, duration, wordBreak: 'break-word', zIndex: 5001, teleport: aloud }))
 
 /** One button; the promise is fulfilled when the dialog has closed, in whichever way. */
 export async function $alert(text: string | (DialogText & { yesText?: string; btnText?: string })) {
@@ -69,11 +74,10 @@ export async function $confirm(
 }
 
 /** The question before something that can't be undone: true only for a tap on "是". */
-export async function $ask(
-  text: string | (DialogText & { yes?: string; no?: string; yesStyle?: ButtonStyle }),
-) {
+export async function $ask(text: string | (DialogText & { yes?: string; no?: string })) {
   const { yes = '是', no = '否', ...question } = typeof text === 'string' ? { content: text } : text
-  return (await open({ title: '提示', ...question, yesText: yes, noText: no })) === 'yes'
+  const styles = yes === '是' && { yesStyle: { color: 'rgb(60,197,31)' }, noStyle: { color: '#444444' } }
+  return (await open({ title: '提示', ...question, ...styles, yesText: yes, noText: no })) === 'yes'
 }
 
 /** Two equal ways on; neither is taken where the dialog goes without a tap on a button, as with Back. */

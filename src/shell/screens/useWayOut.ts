@@ -13,7 +13,7 @@ export function useWayOut() {
     if (shown.value) goBack(steps)
   }
   /** For a request without whose answer there is nothing to do here. */
-  const refused = ({ msg }: { msg: string }) => leave({ title: '提示', content: msg })
+  const refused = ({ msg }: { msg: string }) => leave({ title: '提示', content: msg || '暂时无法显示' })
 
   /** Puts another screen in the place of this one, or goes back to it where the user came from there. */
   async function goOn(to: Place) {
