@@ -179,6 +179,77 @@ test.describe('the chat', () => {
     await expect(field(page)).toHaveValue('桃子几天能到？')
   })
 
+  test('a server that gives back no keys is asked once, one that gives back nothing twice', async ({
+    open,
+    page,
+  }) => {
+    const taken: string[] = []
+    let isHeard = true
+    await page.routeWebSocket(/chat/, (socket) =>
+      socket.onMessage((frame) => {
+        const { method, id, params } = JSON.parse(String(frame)) as {
+          method: string
+          id: number
+          params: { message: string }
+        }
+        if (method === 'join') return socket.send(JSON.stringify({ answer: { result: 'join' } }))
+        taken.push(params.message)
+        const message = params.message.replaceAll('<', '&lt;')
+        const back = {
+          method: 'message.text',
+          params: { id, message, identity: 'user', sex: 'user', time: '' },
+        }
+        if (isHeard) socket.send(JSON.stringify(back))
+      }),
+    )
+    await page.clock.install()
+    await open('/live/chat', { as })
+    await ask(page, '满 <100 元包邮吗？')
+    await ask(page, '<99 呢？')
+    await expect(page.getByRole('listitem')).toHaveCount(2)
+    await expect(page.getByRole('status')).toBeHidden()
+    await page.clock.runFor(60_000)
+    expect(taken).toEqual(['满 <100 元包邮吗？', '<99 呢？'])
+
+    isHeard = false
+    await ask(page, '有人吗')
+    await page.reload()
+    await expect.poll(() => taken).toHaveLength(4)
+    await page.reload()
+    await expect(page.getByText('正在发送')).toBeVisible()
+    await page.clock.runFor(20_000)
+    await expect(field(page)).toHaveValue('有人吗')
+    await expect(page.getByRole('status')).toBeHidden()
+    expect(taken).toHaveLength(4)
+  })
+
+  test('a server of another house is not told the login, and signs nobody out', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    const desk = 'ws://desk.example/chat'
+    await page.route(/main-.*\.js/, async (route) => {
+      const response = await route.fetch()
+      const script = (await response.text()).replace('.VITE_CHAT_SOCKET', `.none||"${desk}"`)
+      await route.fulfill({ response, body: script })
+    })
+    const heard: string[] = []
+    await page.routeWebSocket(desk, (socket) =>
+      socket.onMessage((frame) => {
+        heard.push(String(frame))
+        socket.send(JSON.stringify({ error: { code: 401, message: '客服系统升级中' } }))
+      }),
+    )
+    await open('/live/chat', { as })
+    await expect(page.getByText('客服系统升级中')).toBeVisible()
+    const { access_token, nickname } = mall.state.members.find(({ id }) => id === as)!
+    expect(heard.join()).toContain(nickname)
+    expect(heard.join()).not.toContain(access_token)
+    await go(page, '/account/centre')
+    await expect(page.getByRole('heading', { name: nickname })).toBeVisible()
+  })
+
   test('whoever has no login, or no longer has one, signs in', async ({ open, page, mall }) => {
     await open('/live/chat', { as })
     await expect(page.getByRole('status')).toBeHidden()

@@ -1,5 +1,7 @@
 import mitt from 'mitt'
 import type { Numeric } from '@/shell/api/entry'
+import { isEmpty } from '@/shell/asking/client'
+import { sameId } from '@/shell/utils'
 
 /** What happens to the connection with customer service. */
 type ChatEvents = {
@@ -14,6 +16,8 @@ type ChatEvents = {
   waiting: number
   /** A frame of the app's that nobody took, in JSON text. */
   refused: string
+  /** Frames were given back because nobody has said whether they arrived. */
+  unheard: void
 }
 export const bus = mitt<ChatEvents>()
 
@@ -21,19 +25,34 @@ export const bus = mitt<ChatEvents>()
 interface Frame {
   error?: unknown
   method?: string
-  params?: { key?: string; no?: Numeric; identity?: string; message?: string }
+  params?: { id?: Numeric; key?: string; no?: Numeric | null; identity?: string; message?: string } | null
+  /** Who sends it. */
+  id?: Numeric
+}
+/** A frame of the app's that may not have arrived. */
+interface Waiting {
+  /** As it is sent, in JSON text. */
+  frame: string
+  /** How often it has gone out. */
+  tries: number
+  /** The number of the last message that had come by then. */
+  after: number
 }
 
 const shortestPause = 1000
 const longestPause = 30_000
 /** Phones let idle connections die without a word. One that is silent for so long when an answer is due is dead. */
 const longestSilence = 15_000
+/** A server that gives back no keys takes what it gets twice for two questions. */
+const mostTries = 2
+/** Where browser storage has the server that gives back keys. */
+const keysFrom = 'chat keys from'
 
 let address = ''
 /** Who talks, as customer service is told with each connection. */
 let join = (_since: object): object => ({})
-/** Frames that may not have arrived, oldest first. */
-let waiting: string[] = []
+/** Oldest first. */
+let waiting: Waiting[] = []
 /** Where browser storage keeps those of this conversation: a phone closes an app that isn't in front. */
 let place = ''
 /** The number of the last message that came. */
@@ -42,30 +61,59 @@ let pause = shortestPause
 let timer: ReturnType<typeof setTimeout> | undefined
 let silence: ReturnType<typeof setTimeout> | undefined
 
-function wait(frames: string[]) {
+function wait(frames: Waiting[]) {
   waiting = frames
   if (place) sessionStorage.setItem(place, JSON.stringify(waiting))
   bus.emit('waiting', waiting.length)
 }
 
+const knowsKeys = () => sessionStorage.getItem(keysFrom) === address
+
+/** The frame that comes back with a message, or that nobody takes. */
+function sentAs({ method, params }: Frame) {
+  const { id, key, no, identity, message } = params ?? {}
+  const sent = ({ frame }: Waiting) => JSON.parse(frame) as Frame
+  if (key) return waiting.find((each) => sent(each).params?.key === key)
+  if (method === 'message.offline') return waiting[0]
+  const own = identity === 'user' ? waiting.filter((each) => sameId(sent(each).id, id)) : []
+  const same = own.find((each) => sent(each).params?.message === message)
+  if (same || knowsKeys()) return same
+  // The server may have written the words in another way. What it has counted before they were sent is something else.
+  return own.find(({ tries, after }) => tries && (!no || Number(no) > after))
+}
+
 /** A frame waits no longer once it comes back, or once it is said that nobody takes it. */
-function settle({ error, method, params = {} }: Frame) {
-  last = Math.max(last, Number(params.no ?? 0))
-  const settled = waiting.findIndex((frame) => {
-    const sent = (JSON.parse(frame) as Frame).params
-    if (params.key) return params.key === sent?.key
-    return method === 'message.offline' || (params.identity === 'user' && params.message === sent?.message)
-  })
-  if (settled < 0) return
-  const frame = waiting[settled]!
-  wait(waiting.filter((each) => each !== frame))
-  if (error || method === 'message.offline') bus.emit('refused', frame)
+function settle(heard: Frame) {
+  const { error, method, params } = heard
+  last = Math.max(last, Number(params?.no ?? 0))
+  if (params?.key) sessionStorage.setItem(keysFrom, address)
+  const settled = sentAs(heard)
+  if (!settled) return
+  wait(waiting.filter((each) => each !== settled))
+  if (!isEmpty(error) || method === 'message.offline') bus.emit('refused', settled.frame)
+}
+
+const mayGo = ({ tries }: Waiting) => tries < mostTries || knowsKeys()
+/** Noted first, since the page may end at any time. */
+function sendOut(socket: WebSocket, frames: Waiting[]) {
+  for (const each of frames) each.tries++
+  wait(waiting)
+  for (const { frame } of frames) socket.send(frame)
+}
+/** What may not go out again is for the user to send, or not. */
+function giveUp() {
+  const given = waiting.filter((each) => !mayGo(each))
+  if (!given.length) return
+  wait(waiting.filter(mayGo))
+  for (const { frame } of given) bus.emit('refused', frame)
+  bus.emit('unheard')
 }
 
 /** The connection is lost. It is tried again while somebody looks at the conversation, or a frame waits. */
 function lose(pause = 0) {
   clearTimeout(timer)
   clearTimeout(silence)
+  giveUp()
   if (!ws.watched && !waiting.length) return ws.close()
   timer = setTimeout(() => {
     bus.emit('reconnect')
@@ -98,7 +146,7 @@ export const ws = {
     const conversation = `chat ${id} ${more.store_id}`
     if (place !== conversation) {
       place = conversation
-      wait(JSON.parse(sessionStorage.getItem(place) ?? '[]') as string[])
+      wait(JSON.parse(sessionStorage.getItem(place) ?? '[]') as Waiting[])
     }
     address = url
     join = (since) => ({ method: 'join', params: { number, name, avatar, ...more, ...since }, id })
@@ -115,7 +163,7 @@ export const ws = {
       listen()
       pause = shortestPause
       socket.send(JSON.stringify(join(last ? { last } : {})))
-      for (const frame of waiting) socket.send(frame)
+      sendOut(socket, waiting.filter(mayGo))
       bus.emit('open')
     }
     socket.onmessage = ({ data }) => {
@@ -140,9 +188,10 @@ export const ws = {
 
   /** Sends a frame of JSON text. It is kept until it has arrived, and sent again after a lost connection. */
   send(frame: string) {
-    wait([...waiting, frame])
+    const added = { frame, tries: 0, after: last }
+    wait([...waiting, added])
     if (ws.ws?.readyState !== WebSocket.OPEN) return ws.ready()
-    ws.ws.send(frame)
+    sendOut(ws.ws, [added])
     // What was sent before has been waiting for longer.
     if (waiting.length === 1) listen()
   },
@@ -159,7 +208,7 @@ export const ws = {
     const refused = waiting
     last = 0
     wait([])
-    for (const frame of refused) bus.emit('refused', frame)
+    for (const { frame } of refused) bus.emit('refused', frame)
   },
 }
 /** What a phone had in another net, or before it slept, may be dead; and nobody need wait for the next try. */

@@ -2,6 +2,7 @@ import { effectScope, readonly, ref, watch } from 'vue'
 import { bus, ws } from '@/live/service/chat'
 import type { Numeric } from '@/shell/api/entry'
 import { useReturns } from '@/shell/asking/changes'
+import { isEmpty } from '@/shell/asking/client'
 import { config } from '@/shell/config'
 import { askLogin } from '@/shell/member/login'
 import { $toast } from '@/shell/screens/feedback'
@@ -23,9 +24,9 @@ interface Frame {
     sex: Numeric
     identity: string
     message: string
-    time: Numeric
-    no?: Numeric
-  }
+    time?: Numeric | null
+    no?: Numeric | null
+  } | null
 }
 
 /** A lost connection is tried again by itself, one that customer service has refused only by the next message. */
@@ -62,13 +63,17 @@ function compose(begins: boolean) {
 /** What happens while another screen is shown is told by the conversation alone. */
 const tell = (text: string) => ws.watched && $toast(text)
 
+const hostOf = (address: string) => new URL(address, location.href).hostname
+/** A member's login is for the mall. Customer service of another house is told who talks, and has no say in it. */
+const knowsLogins = () =>
+  ['', config.baseURL].some((address) => hostOf(address) === hostOf(config.chatSocket))
 /** The login that customer service knows. */
 let login: string | undefined
 
 function connect() {
   const { user, store_id } = useStore()
   if (!user) return
-  login = user.access_token
+  login = knowsLogins() ? user.access_token : undefined
   const { id, avatar_url, nickname } = user
   ws.init(config.chatSocket, config.chatNumber, id, avatar_url, nickname, { access_token: login, store_id })
   if (!ws.ws) state.value = 'connecting'
@@ -78,7 +83,7 @@ function connect() {
 function refuse({ code, message }: NonNullable<Frame['error']>) {
   ws.close()
   state.value = 'refused'
-  if (Number(code) !== 401) {
+  if (Number(code) !== 401 || !knowsLogins()) {
     // Whatever it was would be refused again.
     ws.forget()
     return tell(message || '客服暂时无法接通，请稍后再试')
@@ -108,7 +113,7 @@ function add(message: ChatMessage) {
 }
 
 function hear({ error, answer, method, params }: Frame) {
-  if (error) return refuse(error)
+  if (error && !isEmpty(error)) return refuse(error)
   const store = useStore()
   if (answer?.result === 'join' && store.user) {
     state.value = 'joined'
@@ -117,7 +122,9 @@ function hear({ error, answer, method, params }: Frame) {
   }
   if (method === 'message.offline') tell('当前客服不在线，消息发送失败')
   if (!params) return
-  const { id, name, avatar, sex, message: content, identity, time, no } = params
+  const { id, name, avatar, sex, message: content, identity } = params
+  const time = params.time ?? ''
+  const no = params.no ?? undefined
   if (method === 'user.info' && sameId(id, store.user?.id)) store.addUser({ id, name, avatar, sex })
   if ((method === 'message.text' || method === 'message.img') && isHeard(params))
     add({ id, type: method.slice('message.'.length), content, identity, sex, time, no })
@@ -130,6 +137,7 @@ function subscribe() {
   subscribed = true
   bus.on('message', (frame) => hear(JSON.parse(frame) as Frame))
   bus.on('refused', giveBack)
+  bus.on('unheard', () => tell('客服没有回应，消息可能没有送达'))
   bus.on('waiting', (count) => (waiting.value = count))
   bus.on('close', () => (state.value = 'lost'))
   bus.on('error', () => (state.value = 'lost'))
