@@ -58,7 +58,7 @@ export const topics: Handlers<typeof ApiTable> = {
     },
   },
   default: {
-    topic_poster: ({ goods_id }) => ({ pic_url: topicPoster(topicOf(goods_id)) }),
+    topic_poster: ({ goods_id }) => ({ qrcode_pic: topicPoster(topicOf(goods_id)) }),
     article_list: ({ cat_id }, { mall: { state } }) => ({
       list: state.articles
         .filter((article) => article.cat_id === Number(cat_id))

@@ -168,7 +168,7 @@ export const goods: Handlers<typeof ApiTable> = {
       const hot = others.filter(({ is_hot, cat_id }) => is_hot && cat_id !== shown.cat_id)
       return { list: [...near.slice(0, 4), ...hot].slice(0, 10).map((each) => summaryOf(each, call)) }
     },
-    goods_poster: ({ goods_id }, call) => ({ pic_url: goodsPoster(goodsOf(call, goods_id)) }),
+    goods_poster: ({ goods_id }, call) => ({ qrcode_pic: goodsPoster(goodsOf(call, goods_id)) }),
   },
 
   user: {

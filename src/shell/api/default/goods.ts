@@ -20,7 +20,7 @@ export const goods = {
   goods_attr_info: get<AttrInfoQuery, AttrInfo>('/default/goods-attr-info'),
   goods_recommend: get<{ goods_id: Numeric }, { list: GoodsSummary[] }>('/default/goods-recommend'),
   /** A picture with the goods and a code that leads to it. */
-  goods_poster: get<{ goods_id: Numeric }, { pic_url: string }>('/default/goods-poster'),
+  goods_poster: get<{ goods_id: Numeric }, { qrcode_pic: string }>('/default/goods-poster'),
   /** Without a page: the newest few. */
   comment_list: get<{ goods_id: Numeric; page?: number }, Rows<GoodsComment>>('/default/comment-list'),
 

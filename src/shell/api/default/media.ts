@@ -16,5 +16,5 @@ export const media = {
   video_list: get<{ page: number }, { list: VideoRow[] }>('/default/video-list'),
   article_list: get<{ cat_id: Numeric }, { list: { id: Numeric; title: string }[] }>('/default/article-list'),
   /** A picture with the topic and a code that leads to it; the topic is called `goods_id` here. */
-  topic_poster: get<{ goods_id: Numeric }, { pic_url: string }>('/default/topic-poster'),
+  topic_poster: get<{ goods_id: Numeric }, { qrcode_pic: string }>('/default/topic-poster'),
 }
