@@ -75,6 +75,9 @@ export const goodsLink = (type: GoodsKind, { id }: GoodsRow) =>
 
 export const campaignOf = (type: GoodsKind) => kinds[type].campaign
 
+/** Whether money alone is its price. */
+export const hasAmount = (type: GoodsKind, row: GoodsRow) => kinds[type].words?.(row) === undefined
+
 type Looks = Pick<GoodsParam, 'list_style' | 'style' | 'price' | 'old_price' | 'buy'>
 const listStyle = ({ list_style }: Looks) => Number(list_style ?? 0)
 /** Neither of the looks with centred text, which have no room beside the price. */
