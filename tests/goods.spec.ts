@@ -18,8 +18,14 @@ async function bought(page: Page) {
   return { mch_id, goods_id, num, names, live_room: query.get('live_room') }
 }
 
-test('a goods is bought with its own specification, also after looking at others', async ({ open, page }) => {
+test('a goods is bought with its own specification, also after looking at others', async ({
+  open,
+  page,
+  mall,
+}) => {
   await open('/goods/detail?id=18&live_room=12')
+  // The mall hears what visitors look at, too.
+  await expect.poll(() => mall.sent(ApiTable.user.browse)).toEqual([{ id: '18', type: '0' }])
   await button(page, '立即购买').click()
   await choose(page, '特级', '瓷罐')
   await picker(page).getByRole('button', { name: '增加' }).click()
@@ -66,6 +72,32 @@ test('price, stock and picture follow the complete choice, and sold-out values c
   await button(page, '立即购买').click()
   await expect(page.getByText('请选择研磨')).toBeVisible()
   expect(mall.sent(goods_attr_info)).toHaveLength(1)
+})
+
+test('where the mall has nothing to say of a goods, nothing is forbidden', async ({ open, page, mall }) => {
+  const { data } = await (await page.request.get(`/api${goods_detail}?id=1`)).json()
+  const none = { use_attr: null, num: null, attr: '', service_list: null, mch: [], miaosha: [] }
+  const groups = { attr_group_list: Object.fromEntries(Object.entries(data.attr_group_list)) }
+  mall.force(goods_detail, { data: { ...data, ...none, ...groups } })
+  await open('/goods/detail?id=1')
+  await expect(page.getByRole('link', { name: '客服' })).toHaveAttribute('href', /to_user_id=mch_1_0/)
+  await button(page, '立即购买').click()
+  await choose(page, '5斤装', '10斤礼盒')
+  await expect(picker(page)).toContainText('￥75.90')
+  await button(page, '立即购买').click()
+  expect(await bought(page)).toMatchObject({ mch_id: 0, num: 1, names: ['10斤礼盒'] })
+})
+
+test('a price that is told on request shows nowhere', async ({ open, page, mall }) => {
+  const goods = mall.state.goods.find(({ is_negotiable }) => is_negotiable)!
+  goods.price = 128000
+  mall.force(goods_detail, new Promise(() => {}))
+  await open(`/goods/list?goods_id=${goods.id}`)
+  const link = page.getByRole('link', { name: goods.name })
+  await link.click()
+  await expect(link).toBeHidden()
+  await expect(page.getByText(goods.name)).toBeVisible()
+  await expect(page.getByText(/1280|￥/)).toHaveCount(0)
 })
 
 test('a late answer to an earlier choice changes nothing', async ({ open, page, mall }) => {

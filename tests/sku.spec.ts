@@ -1,6 +1,16 @@
 import { expect, test } from '@playwright/test'
 import { limitedNum } from '../src/goods/pickers'
-import { chosenAttr, combinationOf, combinationsOf, markSoldOut, openGroup, tapValue } from '../src/goods/sku'
+import {
+  chosenAttr,
+  combinationOf,
+  combinationsOf,
+  isSoldOut,
+  markSoldOut,
+  openGroup,
+  selectDefaultAttr,
+  stockOf,
+  tapValue,
+} from '../src/goods/sku'
 import type { AttrCombination, AttrGroup } from '../src/shell/api/records/common'
 
 /** "红/蓝 S/M" makes two groups; the value at place 2 of group 1 has the id 12. */
@@ -123,4 +133,27 @@ test('a quantity stays within the stock, and within the limits of a purchase, wh
   for (const [wanted, stock, limits, num, text] of cases) {
     expect(limitedNum(wanted, stock, limits), `${wanted} of ${stock}`).toEqual({ num, text })
   }
+})
+
+test('only the number 0 is a stock of nothing, and only a 0 says that there is nothing to choose', () => {
+  const groups = groupsOf('红/蓝')
+  const cases: [num: unknown, soldOut: boolean, stock: number][] = [
+    [0, true, 0],
+    ['0', false, 0],
+    [null, false, Infinity],
+    [undefined, false, Infinity],
+    ['', false, Infinity],
+    ['7', false, 7],
+  ]
+  for (const [given, soldOut, stock] of cases) {
+    const num = given as number
+    expect(isSoldOut({ num, attr: [] }), `a goods with ${given}`).toBe(soldOut)
+    const attr = tableOf(groups, []).map((row) => ({ ...row, num }))
+    expect(isSoldOut({ num: 0, attr }), `combinations with ${given}`).toBe(soldOut)
+    expect(stockOf({ num }), `${given}`).toBe(stock)
+  }
+  for (const use_attr of [1, '1', null, undefined, 0, '0'] as number[])
+    expect(names(selectDefaultAttr({ use_attr, attr_group_list: groups }), 'checked'), `${use_attr}`).toBe(
+      String(use_attr) === '0' ? '红' : '',
+    )
 })

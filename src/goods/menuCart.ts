@@ -3,8 +3,8 @@ import type { MenuLine } from '@/shell/api/quick'
 import type { AttrCombination } from '@/shell/api/records/common'
 import type { GoodsDetail, QuantityTier } from '@/shell/api/records/goods'
 import { cents, yuan } from '@/shell/texts/money'
-import { isOn, sameId } from '@/shell/utils'
-import { combinationsOf, priceOf, sameValues } from './sku'
+import { sameId } from '@/shell/utils'
+import { combinationsOf, hasSpecs, priceOf, sameValues, stockOf } from './sku'
 
 /**
  * The cart that a menu of goods keeps to itself: one line per combination, priced for its quantity.
@@ -32,7 +32,7 @@ function tierPrice(tier: QuantityTier, goods: MenuGoods, values: Values, num: nu
 /** What one piece costs when `num` are bought. Of several tiers that count, the last one does, not the cheapest. */
 function unitPrice(goods: MenuGoods, row: AttrCombination, num: number) {
   const prices = (goods.full_minus ?? []).flatMap((tier) => tierPrice(tier, goods, row.attr_list, num))
-  return prices.at(-1) ?? (isOn(goods.use_attr) ? priceOf(goods, row) : goods.price)
+  return prices.at(-1) ?? (hasSpecs(goods) ? priceOf(goods, row) : goods.price)
 }
 
 const lineTotal = (num: number, price: Numeric) => yuan(cents(price) * num)
@@ -42,7 +42,7 @@ export function addPiece(lines: MenuLine[], goods: MenuGoods, row?: AttrCombinat
   if (!row) return lines
   const line = lineOf(lines, goods.id, row.attr_list)
   const num = (line?.num ?? 0) + 1
-  if (num > Number(row.num)) return lines
+  if (num > stockOf(row)) return lines
   const price = unitPrice(goods, row, num)
   const made = { goods_id: Number(goods.id), goods_name: goods.name, attr: row.attr_list, price }
   const more = { ...(line ?? made), num, goods_price: lineTotal(num, price) }

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { Attr, AttrCombination, AttrGroup, AttrValue } from '@/shell/api/records/common'
 import type { GoodsDetail } from '@/shell/api/records/goods'
-import { isOn, sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 
 /**
  * How a specification is chosen, for every picker: one value per group, and a value that would lead to a
@@ -13,10 +13,12 @@ const isGroup = ({ attr_group_id: id }: AttrGroup, wanted?: Numeric) => id === w
 
 const chosenValue = (group: AttrGroup) => group.attr_list.find((value) => value.checked)
 
-/** The combination table of a goods; some answers carry it as JSON text. */
-export function combinationsOf({ attr }: { attr?: AttrCombination[] | string }): AttrCombination[] {
-  const table: unknown = typeof attr === 'string' && attr ? JSON.parse(attr) : attr
-  return Array.isArray(table) ? table : []
+/** The groups of a goods, and its combination table, which some answers carry as JSON text: none where the mall has none. */
+export const groupsOf = ({ attr_group_list }: { attr_group_list?: AttrGroup[] | null }): AttrGroup[] =>
+  listOf(attr_group_list).map((group) => ({ ...group, attr_list: listOf(group.attr_list) }))
+export function combinationsOf({ attr }: { attr?: AttrCombination[] | string | null }): AttrCombination[] {
+  const table = typeof attr === 'string' && attr ? (JSON.parse(attr) as AttrCombination[]) : attr
+  return listOf(table as AttrCombination[]).map((row) => ({ ...row, attr_list: listOf(row.attr_list) }))
 }
 
 /** Makes a value the only chosen one of its group; the chosen value itself is taken back. */
@@ -29,22 +31,32 @@ const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Numeric) =
     }),
   }))
 
-/** Goods without specifications have one value, which is chosen in advance. */
-export const selectDefaultAttr = ({
-  use_attr,
-  attr_group_list: groups,
-}: Pick<GoodsDetail, 'use_attr' | 'attr_group_list'>) =>
-  isOn(use_attr) || use_attr === undefined
-    ? groups
-    : groups.map((group) => ({
-        ...group,
-        attr_list: group.attr_list.map((value, at) => ({ ...value, checked: at === 0 })),
-      }))
+/** Only a 0 says that there is nothing to choose. */
+export const hasSpecs = ({ use_attr }: { use_attr?: Numeric | null }) => String(use_attr) !== '0'
 
-/** Nothing is left of any combination; of a goods without a table, nothing of the goods. */
+/** Goods without specifications have one value, which is chosen in advance. */
+export function selectDefaultAttr(goods: Pick<GoodsDetail, 'use_attr' | 'attr_group_list'>) {
+  const groups = groupsOf(goods)
+  if (hasSpecs(goods)) return groups
+  return groups.map((group) => ({
+    ...group,
+    attr_list: group.attr_list.map((value, at) => ({ ...value, checked: at === 0 })),
+  }))
+}
+
+/** A stock that nobody knows limits nothing. */
+export function stockOf({ num }: { num?: Numeric | null }) {
+  const stock = parseFloat(String(num))
+  return Number.isNaN(stock) ? Infinity : stock
+}
+
+/**
+ * Nothing is left of any combination; of a goods without a table, nothing of the goods. Only the number 0 says so: a stock
+ * that is a text, or missing, is for the mall to judge.
+ */
 export function isSoldOut(goods: Pick<GoodsDetail, 'attr' | 'num'>) {
   const table = combinationsOf(goods)
-  return (table.length ? table : [goods]).every(({ num }) => Number(num) === 0)
+  return (table.length ? table : [goods]).every(({ num }) => num === 0)
 }
 
 /** Makes the values of a combination the only chosen ones. */

@@ -1,21 +1,24 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { AttrInfo, GoodsDetail, MiaoshaAttr } from '@/shell/api/records/goods'
+import { isEmpty } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { $alert, $toast } from '@/shell/screens/feedback'
 import { cents } from '@/shell/texts/money'
-import { isOn } from '@/shell/utils'
+import { listOf } from '@/shell/utils'
 import { limitedNum, pickers } from './pickers'
 import {
   chosenAttr,
   chosenIds,
   combinationOf,
   combinationsOf,
+  hasSpecs,
   isSoldOut,
   keepChoice,
   openGroup,
   priceOf,
   selectDefaultAttr,
+  stockOf,
   tapValue,
 } from './sku'
 
@@ -39,8 +42,7 @@ export function usePurchase(
 ) {
   const open = ref(false)
   const buyNum = ref(1)
-  /** A stock that nobody knows limits nothing. */
-  const goodsNum = computed(() => (goods.value?.num === '' ? Infinity : Number(goods.value?.num)))
+  const goodsNum = computed(() => stockOf(goods.value ?? {}))
   const soldOut = ref(false)
   /** What the record said before anything was chosen. */
   let own: Told & { price: Numeric; min_member_price: Numeric }
@@ -52,6 +54,8 @@ export function usePurchase(
       const { price, num, attr_pic: pic, is_member_price, single_price, batch_price_tips } = record
       const { min_member_price } = record
       own = { price, num, pic, is_member_price, single_price, batch_price_tips, min_member_price }
+      record.pic_list = listOf(record.pic_list)
+      if (!Number(record.mch?.id)) record.mch = null
       soldOut.value = isSoldOut(record)
       const groups = selectDefaultAttr(record)
       record.attr_group_list = before
@@ -62,20 +66,20 @@ export function usePurchase(
     { immediate: true, flush: 'sync' },
   )
 
+  const steady = pickers[pageType]?.steady
   function setBuyNum(wanted: number) {
     const limits = pickers[pageType]?.limits(goods.value!) ?? []
     const { num, text } = limitedNum(wanted, goodsNum.value, limits)
     if (text) $toast(text)
-    buyNum.value = num
+    buyNum.value = steady ? Math.max(num, 1) : num
   }
-  const steady = pickers[pageType]?.steady
   // No overlay: it would catch the next tap on "+", or the one that ends the typing with a purchase.
   watch(buyNum, () => void (steady || getGoodsAttrInfo(false)))
 
   function storeAttrClick(attr_group_id: Numeric, attr_id: Numeric) {
     const record = goods.value!
     // The only value of a goods without specifications stays chosen.
-    if (!isOn(record.use_attr) && !openGroup(record.attr_group_list)) return
+    if (!hasSpecs(record) && !openGroup(record.attr_group_list)) return
     const groups = tapValue(record.attr_group_list, combinationsOf(record), attr_group_id, attr_id)
     if (groups === record.attr_group_list) return
     record.attr_group_list = groups
@@ -86,8 +90,8 @@ export function usePurchase(
   function toldByTable(record: GoodsDetail): Told {
     if (openGroup(record.attr_group_list)) return own
     if (Number(record.group_checked)) return {}
-    if (record.use_attr !== undefined && !isOn(record.use_attr)) return own
-    if (record.miaosha) return {}
+    if (!hasSpecs(record)) return own
+    if (record.miaosha?.id) return {}
     const row = combinationOf(combinationsOf(record), record.attr_group_list)
     return row ? { price: priceOf(own, row), num: row.num, pic: row.pic } : {}
   }
@@ -127,7 +131,7 @@ export function usePurchase(
     }
     answered = round
     const { miaosha, ...told } = answer.data
-    if (!miaosha || pageType !== 'MIAOSHA') return takeOver(record, told)
+    if (!miaosha || isEmpty(miaosha) || pageType !== 'MIAOSHA') return takeOver(record, told)
     takeOver(record, { ...told, ...miaosha, num: miaosha.miaosha_num })
     updateMiaoShaData?.(miaosha)
   }
@@ -135,11 +139,18 @@ export function usePurchase(
   watch(open, (opened) => opened && answered !== asked && void getGoodsAttrInfo('正在加载'))
 
   function takeOver(record: GoodsDetail, told: Told) {
-    const { price = '', num = '', pic = '', is_member_price = false, single_price = '' } = told
-    const figures = { price, group_price: price, single_price, num, attr_pic: pic, is_member_price }
-    // Nobody says what members pay for a choice with another price.
-    const min_member_price = cents(price) === cents(own.price) ? own.min_member_price : ''
-    Object.assign(record, figures, { min_member_price, batch_price_tips: told.batch_price_tips ?? '' })
+    const price = told.price ?? ''
+    Object.assign(record, {
+      price,
+      group_price: price,
+      single_price: told.single_price ?? '',
+      num: told.num ?? '',
+      attr_pic: told.pic ?? '',
+      is_member_price: told.is_member_price ?? false,
+      // Nobody says what members pay for a choice with another price.
+      min_member_price: cents(price) === cents(own.price) ? own.min_member_price : '',
+      batch_price_tips: told.batch_price_tips ?? '',
+    })
     if (!steady) buyNum.value = Math.min(buyNum.value, goodsNum.value) || Math.min(1, goodsNum.value)
   }
 

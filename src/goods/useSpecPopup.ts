@@ -7,7 +7,7 @@ import { request } from '@/shell/asking/request'
 import { $loading, $toast, noAnswer } from '@/shell/screens/feedback'
 import { useLayer } from '@/shell/screens/layers'
 import { sameId } from '@/shell/utils'
-import { combinationOf, combinationsOf, priceOf, tapValue } from './sku'
+import { combinationOf, combinationsOf, groupsOf, priceOf, stockOf, tapValue } from './sku'
 
 type Groups = (groups: AttrGroup[], table: AttrCombination[], goods: GoodsDetail) => AttrGroup[]
 const asTheyAre: Groups = (groups) => groups
@@ -56,14 +56,14 @@ export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre, keeps = fals
     const goods = answer.data
     currentGood.value = goods
     price.value = goods.price
-    choose(begin(goods.attr_group_list, table.value, goods))
+    choose(begin(groupsOf(goods), table.value, goods))
     showModal.value = true
   }
 
   function attrClick(attr_group_id: Numeric, attr_id: Numeric) {
     const groups = tapValue(attr_group_list.value, table.value, attr_group_id, attr_id)
     const row = combinationOf(table.value, groups)
-    if (row && Number(row.num) === 0) return $toast('商品库存不足')
+    if (row && stockOf(row) === 0) return $toast('商品库存不足')
     choose(groups)
   }
 
