@@ -2,6 +2,7 @@ import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { serveMall } from '../demo/server'
 import type { PhoneAddress } from '../demo/standIn/script'
+import type { Entry } from '../src/shell/api/entry'
 
 export { expect } from '@playwright/test'
 export { ApiTable } from '../src/shell/api'
@@ -125,6 +126,21 @@ export function hold(mall: Mall, entry: string, times = 1) {
   mall.force(entry, new Promise<void>((released) => (release = released)), times)
   return () => release()
 }
+/** Changes what an entry answers on its way, as another mall would write it. */
+export const rewrite = <Params, Data, Extra>(
+  page: Page,
+  entry: Entry<Params, Data, Extra>,
+  change: (data: Data) => unknown,
+) =>
+  page.route(
+    ({ pathname }) => pathname.endsWith(entry),
+    async (route) => {
+      const response = await route.fetch()
+      const answer = (await response.json()) as { data: Data }
+      change(answer.data)
+      await route.fulfill({ response, json: answer })
+    },
+  )
 /** Lets time pass for the mall, and for a browser whose clock was installed. */
 export async function pass({ state }: Mall, page: Page, ms: number) {
   const { now } = state
