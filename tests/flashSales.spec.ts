@@ -1,6 +1,6 @@
 import { beginOf, goodsIn, hourOf, saleOf } from '../demo/campaigns/state/slots'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, drawn, expect, go, payBy, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, payBy, rewrite, row, tab, tap, test } from './app'
 
 const { miaosha } = ApiTable
 
@@ -301,4 +301,14 @@ test('while the mall can’t be reached at the begin of a sale, it is asked less
     await page.clock.runFor(2000)
     await expect.poll(() => asked).toBe(2 + at)
   }
+})
+
+test('a goods that has no stock of its own is sold while its sale has some', async ({ open, page, mall }) => {
+  openSale(mall, NUTS, 60)
+  await rewrite(page, miaosha.details, (goods) => Object.assign(goods, { num: 0, attr: '' }))
+  await open(`/miaosha/goods?id=${NUTS}`, { as: 40 })
+  await tap(page, '立即抢购')
+  await expect(page.getByRole('dialog', { name: '选择规格和数量' })).toContainText(/库存[1-9]/)
+  await tap(page, '立即抢购')
+  await expect(page).toHaveURL(/miaosha\/submit/)
 })

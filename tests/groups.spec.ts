@@ -9,6 +9,7 @@ import {
   go,
   pass,
   payBy,
+  rewrite,
   row,
   signIn,
   tab,
@@ -229,6 +230,15 @@ test('the picker prices what is bought: in a group of each size, or alone', asyn
     group_id: 0,
     parent_id: 0,
   })
+})
+
+test('a goods without a stock of its own is sold while its groups have some', async ({ open, page }) => {
+  await rewrite(page, group.detail, ({ info }) => Object.assign(info, { num: 0, attr: [] }))
+  await open('/pt/goods?gid=26', { as: 40 })
+  await tap(page, /发起拼团/)
+  await expect(page.getByRole('dialog', { name: '选择规格和数量' })).toContainText(/库存[1-9]/)
+  await tap(page, /发起拼团/)
+  await expect(page).toHaveURL(/pt\/submit/)
 })
 
 test('from an open group’s link whatever is bought joins it', async ({ open, page, mall }) => {

@@ -1,6 +1,20 @@
 import type { Page } from '@playwright/test'
 import { sendOrder } from '../demo/mall/state/orderLife'
-import { ApiTable, button, dialog, drawn, expect, go, hold, row, signIn, tab, tap, test } from './app'
+import {
+  ApiTable,
+  button,
+  dialog,
+  drawn,
+  expect,
+  go,
+  hold,
+  rewrite,
+  row,
+  signIn,
+  tab,
+  tap,
+  test,
+} from './app'
 
 /** Collects points, and has orders in every state. */
 const as = 50
@@ -97,6 +111,17 @@ test('on a slow line the points are known, and the last piece is gone once excha
   await page.goBack()
   await expect(tile).toContainText('已兑完')
   await points(page, 5000)
+})
+
+test('the mall decides whether a points goods without stock can be exchanged', async ({ open, page }) => {
+  await rewrite(page, integral.goods_detail, ({ goods }) => Object.assign(goods, { num: 0, attr: [] }))
+  await open('/points/goods?id=41', { as })
+  await button(page, '立即兑换').dblclick()
+  const picker = page.getByRole('dialog', { name: '选择规格和数量' })
+  await expect(picker).toBeVisible()
+  await expect(page).toHaveURL(/points\/goods/)
+  await tap(page, '立即兑换')
+  await expect(page).toHaveURL(/points\/submit/)
 })
 
 test('a parcel that has arrived costs what the list says', async ({ open, page }) => {

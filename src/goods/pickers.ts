@@ -40,7 +40,7 @@ export const pickers: Record<string, PickerKind> = {
       return [ofPurchase(goods), [most, `一单限购${most}`]]
     },
   },
-  INTEGRAL: { ...ordinary, entry: undefined, early: true },
+  INTEGRAL: { ...ordinary, entry: undefined, early: true, steady: true },
   PINTUAN: {
     ...ordinary,
     entry: ApiTable.group.goods_attr_info,

@@ -135,8 +135,11 @@ export function usePurchase(
     takeOver(record, { ...told, ...miaosha, num: miaosha.miaosha_num })
     updateMiaoShaData?.(miaosha)
   }
-  // What the mall was asked may have been lost.
-  watch(open, (opened) => opened && answered !== asked && void getGoodsAttrInfo('正在加载'))
+  // What the mall was asked may have been lost, and a campaign may have a stock of its own.
+  watch(
+    open,
+    (opened) => opened && (answered !== asked || !goodsNum.value) && void getGoodsAttrInfo('正在加载'),
+  )
 
   function takeOver(record: GoodsDetail, told: Told) {
     const price = told.price ?? ''
