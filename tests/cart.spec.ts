@@ -28,6 +28,12 @@ test('lines are chosen one by one, by group and all at once, and only what can b
   await expect(cameras).toContainText('库存不足')
   await expect(cameras.getByRole('button', { name: '增加' })).toBeDisabled()
   await expect(line(page, '手工黄油可颂').getByRole('button', { name: '减少' })).toBeDisabled()
+
+  // Whether it can still be had is for the mall to say.
+  await cameras.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '结算' }).click()
+  await expect(page.getByRole('dialog')).toContainText('商品库存不足')
+  await expect(page).toHaveURL(/checkout\/submit/)
 })
 
 test('changed quantities reach the mall on leaving, and before settling', async ({ open, page, mall }) => {
@@ -41,9 +47,9 @@ test('changed quantities reach the mall on leaving, and before settling', async 
   await expect(page).toHaveURL(/goods/)
   await page.goBack()
   await expect.poll(() => mall.sent(cart.edit).length).toBe(1)
-  expect(mall.sent(cart.list)).toHaveLength(1)
+  const read = mall.sent(cart.list).length
   arrive()
-  await expect.poll(() => mall.sent(cart.list).length).toBe(2)
+  await expect.poll(() => mall.sent(cart.list).length).toBe(read + 1)
   expect(nuts.num).toBe(3)
   await expect(line(page, '每日坚果')).toContainText('3')
 

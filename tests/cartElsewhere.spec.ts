@@ -40,31 +40,45 @@ test('three quick taps on "+" are three pieces, however soon the cart is opened 
   await expect.poll(pieces).toBe(4)
 })
 
-test('a cart that closes takes nothing away, and saves only what was changed in it', async ({
+test('two phones with one cart end with what was last wanted, and each save carries the whole cart', async ({
   open,
+  friend,
   page,
   mall,
 }) => {
-  const nuts = nutsOf(mall)
+  const pieces = () =>
+    mall.state.cart
+      .filter(({ member_id }) => member_id === 2)
+      .map(({ goods_id, num }) => `${goods_id}: ${num}`)
+      .join(', ')
   await open('/checkout/cart', { as: 2 })
-  await expect(amount(page, '每日坚果')).toHaveText('2')
-  // Another phone adds three packets.
-  nuts.num = 5
-  await home(page).click()
-  await expect(page).toHaveURL(/#\/$/)
-  await page.goBack()
-  await expect(amount(page, '每日坚果')).toHaveText('5')
+  await expect(line(page, '每日坚果')).toBeVisible()
 
-  await change(page, '复古胶片相机', '减少')
-  nuts.num = 6
+  // The other phone wants five packets of nuts and no croissants, and finds something new.
+  const other = await friend(2, '/checkout/cart')
+  for (let taps = 0; taps < 3; taps++) await change(other, '每日坚果', '增加')
+  await change(other, '复古胶片相机', '减少')
+  await tap(other, '编辑')
+  await line(other, '手工黄油可颂').getByRole('checkbox').click()
+  await tap(other, '删除')
+  await tap(other, '确定')
+  await expect(line(other, '手工黄油可颂')).toBeHidden()
+  mall.state.cart.push({ id: 999, member_id: 2, goods_id: 27, attr_ids: [1], num: 1 })
+
+  await change(page, '每日坚果', '增加')
   await home(page).click()
-  await expect.poll(() => mall.sent(cart.edit).length).toBe(1)
-  const { list, mch_list } = mall.sent(cart.edit)[0]!
-  expect([
-    ...JSON.parse(String(list)),
-    ...JSON.parse(String(mch_list)).flatMap((each: { list: [] }) => each.list),
-  ]).toMatchObject([{ num: 4 }])
-  expect(nuts.num).toBe(6)
+  await expect.poll(pieces).toBe('26: 3, 7: 1, 36: 4, 18: 1, 19: 2, 38: 1, 27: 1')
+  for (const sent of mall.sent(cart.edit)) {
+    const groups = [{ list: JSON.parse(String(sent.list)) }, ...JSON.parse(String(sent.mch_list))]
+    const lines = groups.flatMap((group) => group.list as object[])
+    expect(lines).toHaveLength(7)
+    const whole = {
+      goods_name: expect.any(String),
+      unitPrice: expect.any(Number),
+      checked: expect.any(Boolean),
+    }
+    expect(lines).toEqual(lines.map(() => expect.objectContaining(whole)))
+  }
 })
 
 test('a quantity whose saving was lost is wanted as it was typed, whether or not it had arrived', async ({
@@ -114,16 +128,32 @@ test('what is wanted while a slow save is on its way is wanted last', async ({ o
   }
 })
 
-test('quantities that the mall refuses keep nobody from the checkout', async ({ open, page, mall }) => {
+test('a save that fails keeps nobody from settling, deleting or scanning', async ({ open, page, mall }) => {
+  const failing = async (how: 'lost' | { code: number; msg: string }, step: string) => {
+    await change(page, '每日坚果', '增加')
+    mall.force(cart.edit, how)
+    await tap(page, step)
+  }
   await open('/checkout/cart', { as: 2 })
   await line(page, '每日坚果').getByRole('checkbox').click()
-  await change(page, '每日坚果', '增加')
-  mall.force(cart.edit, { code: 1, msg: '每日坚果只剩2件了' })
-  await tap(page, '结算')
-  await expect(page.getByText('只剩2件了')).toBeVisible()
-  await expect(amount(page, '每日坚果')).toHaveText('2')
-  await tap(page, '结算')
+  await failing({ code: 1, msg: '每日坚果只剩2件了' }, '结算')
   await expect(page).toHaveURL(/checkout\/submit/)
+  await page.goBack()
+  // The cart shows what the mall has.
+  await expect(amount(page, '每日坚果')).toHaveText('2')
+
+  await tap(page, '编辑')
+  await line(page, '手工黄油可颂').getByRole('checkbox').click()
+  await failing('lost', '删除')
+  await tap(page, '确定')
+  await expect(line(page, '手工黄油可颂')).toBeHidden()
+
+  mall.state.offlineCart.push({ id: 998, member_id: 2, goods_id: 26, attr_ids: [1], num: 1 })
+  await go(page, '/checkout/offline-cart')
+  await change(page, '每日坚果', '增加')
+  mall.force(cart.cart_offline_edit, 'lost')
+  await tap(page, /扫一扫/)
+  await expect(page.getByRole('dialog', { name: '扫一扫' })).toBeVisible()
 })
 
 test('a login that expires while quantities are saved is asked for', async ({ open, page, mall }) => {

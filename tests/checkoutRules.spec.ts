@@ -4,6 +4,7 @@ import {
   chooseEverything,
   chooseGroup,
   chosenPrice,
+  isShort,
   orderRequest,
   plusOf,
 } from '../src/checkout/cart/choice'
@@ -267,14 +268,16 @@ test('in a cart, groups and all are chosen without the lines that are sold out',
   chooseEverything(groups, true)
   expect(chosenPrice(groups)).toBe(90)
 
-  const plus: [num: number, max_num: number | undefined, own: string, merchant: string][] = [
+  const plus: [num: number, max_num: number | null | undefined, own: string, merchant: string][] = [
     [3, 5, 'active', 'active'],
     [5, 5, 'resting', 'resting'],
     [6, 5, 'resting', 'none'],
     [3, undefined, 'none', 'none'],
+    [3, null, 'none', 'none'],
   ]
   for (const [num, max_num, own, merchant] of plus)
     expect([true, false].map((of) => plusOf(line(1, { num, max_num }), of))).toEqual([own, merchant])
+  expect([2, 5, null].map((max_num) => isShort(line(1, { max_num })))).toEqual([true, false, false])
 })
 
 test('an amount paid at a counter, less its coupon', () => {

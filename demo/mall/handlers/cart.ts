@@ -52,12 +52,16 @@ function list(call: Call, which: Which): Cart {
   }
 }
 
-/** Quantities only, and only of the member's own lines; prices are the mall's own. */
+/** The lists are the whole cart: what they leave out is gone. Prices are the mall's own. */
 function edit(call: Call, which: Which, sent: { list: string; mch_list: string }) {
   const wanted = [...listOf(sent.list), ...listOf(sent.mch_list).flatMap((group) => listOf(group.list))]
-  for (const line of linesOf(call, which)) {
-    const num = Number(wanted.find(({ cart_id }) => Number(cart_id) === line.id)?.num)
-    if (Number.isInteger(num) && num > 0) line.num = num
+  const nums = new Map(wanted.map(({ cart_id, num }) => [Number(cart_id), Number(num)]))
+  const shown = linesOf(call, which)
+  const { state } = call.mall
+  state[which] = state[which].filter((line) => nums.has(line.id) || !shown.includes(line))
+  for (const line of shown) {
+    const num = nums.get(line.id)
+    if (Number.isInteger(num) && num! > 0) line.num = num!
   }
   return null
 }

@@ -46,8 +46,12 @@ export const orderRequest = (groups: CartGroup[]) =>
     goods_list: list.map(({ cart_id }) => ({ cart_id })),
   }))
 
+/** The most that can be bought now; NaN, which nothing is above or below, where the mall names none. */
+const mostOf = ({ max_num }: CartItem) => parseFloat(String(max_num))
+export const isShort = (line: CartItem) => Number(line.num) > mostOf(line)
+
 /** A merchant's line above its stock has no "+" at all. */
-export function plusOf({ num, max_num }: CartItem, own: boolean): 'active' | 'resting' | 'none' {
-  if (num < max_num) return 'active'
-  return num === max_num || (own && num > max_num) ? 'resting' : 'none'
+export function plusOf(line: CartItem, own: boolean): 'active' | 'resting' | 'none' {
+  if (Number(line.num) < mostOf(line)) return 'active'
+  return Number(line.num) === mostOf(line) || (own && isShort(line)) ? 'resting' : 'none'
 }

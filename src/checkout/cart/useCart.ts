@@ -1,14 +1,16 @@
 import { computed, onActivated, onDeactivated, ref } from 'vue'
-import type { CartGroup, CartItem } from '@/shell/api/cart'
+import type { Cart, CartGroup, CartItem } from '@/shell/api/cart'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import { useChanges } from '@/shell/asking/changes'
-import { $http } from '@/shell/asking/client'
+import { send } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { askLogin } from '@/shell/member/login'
-import { $confirm, $loading, $toast, noAnswer } from '@/shell/screens/feedback'
+import { $confirm, $loading, $toast } from '@/shell/screens/feedback'
 import { openScreen, useScreen } from '@/shell/screens/screens'
+import { useStore } from '@/shell/store'
 import { yuan } from '@/shell/texts/money'
+import { listOf } from '@/shell/utils'
 import type { CartKind } from './carts'
 import {
   allChosen,
@@ -23,14 +25,20 @@ import {
 /** Saves on their way. Several screens show the same cart, and none reads it before they have arrived. */
 const saving = new Map<CartKind, Promise<unknown>>()
 
-const ownGoods = (list: CartItem[] = []): CartGroup => ({ id: 0, name: '平台自营', list, checked_all: false })
+const ownGoods = (list: CartItem[]): CartGroup => ({ id: 0, name: '平台自营', list, checked_all: false })
+
+interface Change {
+  from?: number
+  to: number
+}
 
 /** A cart of the mall. Choices and quantities change on the phone, and are saved together. */
 export function useCart(kind: CartKind) {
   const { shown, setPageTitle } = useScreen()
+  const store = useStore()
   setPageTitle(kind.title)
 
-  const self = ref(ownGoods())
+  const self = ref(ownGoods([]))
   const mch_list = ref<CartGroup[]>([])
   const groups = computed(() => [self.value, ...mch_list.value].filter(({ list }) => list.length))
   const cart_check_all = ref(false)
@@ -43,7 +51,7 @@ export function useCart(kind: CartKind) {
    * What was changed here and the mall hasn't taken over yet, by line: the quantity, and the mall's own from which it
    * began. After a lost save nobody knows that one.
    */
-  const changed = new Map<Numeric, { from?: number; to: number }>()
+  const changed = new Map<Numeric, Change>()
   let asked = 0
 
   const total_price = computed(() => chosenPrice(groups.value))
@@ -57,20 +65,27 @@ export function useCart(kind: CartKind) {
         return mine === asked ? request(kind.list, {}, { loading: false, refused: 'silent' }) : undefined
       },
       ({ data }) => {
-        const chosen = new Set(
-          chosenLines(groups.value).flatMap(({ list }) => list.map(({ cart_id }) => cart_id)),
-        )
         fresh = true
-        self.value = ownGoods(data.list)
-        mch_list.value = data.mch_list ?? []
-        for (const line of groups.value.flatMap(({ list }) => list)) {
-          keepChange(line)
-          line.checked = chosen.has(line.cart_id)
-        }
-        checkGroups()
+        take(data)
       },
       groups.value.length > 0 && fresh,
     )
+
+  /** Takes over what the mall has, with what was chosen and changed here. */
+  function take(cart: Cart) {
+    const chosen = new Set(
+      chosenLines(groups.value).flatMap(({ list }) => list.map(({ cart_id }) => cart_id)),
+    )
+    const changes = new Map(changed)
+    changed.clear()
+    self.value = ownGoods(listOf(cart.list))
+    mch_list.value = listOf(cart.mch_list).map((group) => ({ ...group, list: listOf(group.list) }))
+    for (const line of groups.value.flatMap(({ list }) => list)) {
+      keepChange(line, changes.get(line.cart_id))
+      line.checked = chosen.has(line.cart_id)
+    }
+    checkGroups()
+  }
 
   /** Begins anew, inside or outside the edit mode, with nothing chosen. */
   function choose(editing: boolean) {
@@ -102,37 +117,39 @@ export function useCart(kind: CartKind) {
   }
 
   function setNum(line: CartItem, num: number) {
-    const { from } = changed.get(line.cart_id) ?? { from: line.num }
+    const { from } = changed.get(line.cart_id) ?? { from: Number(line.num) }
     if (num === from) changed.delete(line.cart_id)
     else changed.set(line.cart_id, { from, to: num })
     line.num = num
     line.price = num * line.unitPrice
   }
   /** A line that has just come: pieces that were added elsewhere meanwhile stay. */
-  function keepChange(line: CartItem) {
-    const change = changed.get(line.cart_id)
+  function keepChange(line: CartItem, change?: Change) {
     if (!change) return
-    changed.delete(line.cart_id)
     const { from, to } = change
-    setNum(line, from === undefined ? to : Math.max(1, line.num + to - from))
+    setNum(line, from === undefined ? to : Math.max(1, Number(line.num) + to - from))
   }
-  const cartLess = (line: CartItem) => setNum(line, line.num - 1)
-  const cartAdd = (line: CartItem) => setNum(line, line.num + 1)
+  const cartLess = (line: CartItem) => setNum(line, Number(line.num) - 1)
+  const cartAdd = (line: CartItem) => setNum(line, Number(line.num) + 1)
 
-  async function sendChanges(): Promise<Answer | undefined> {
-    if (!changed.size) return { code: 0, msg: '', data: null }
+  /** From now until the mall has answered, nobody knows its quantities: these are wanted as they are shown. */
+  function forgetOrigins() {
+    for (const [line, { to }] of changed) changed.set(line, { to })
+  }
+  /** A slow save never writes one member's cart, or one store's, over another. */
+  const whose = () => `${store.owner} ${store.store_id}`
+
+  /** The mall takes the lists for the whole cart. What came into it on another phone is read first, and goes with them. */
+  async function sendChanges(mine: string): Promise<Answer | undefined> {
+    if (!changed.size) return
+    forgetOrigins()
+    const read = await send(kind.list)
+    if (read?.code === 401 || whose() !== mine) return read
+    if (read?.code === 0) take(read.data)
+    if (!changed.size) return read
+    forgetOrigins()
     const sent = new Map(changed)
-    // Until the answer is there, nobody knows what the mall has.
-    for (const [line, { to }] of sent) changed.set(line, { to })
-    const mine = (list: CartItem[]) => list.filter(({ cart_id }) => sent.has(cart_id))
-    const body = {
-      list: mine(self.value.list),
-      mch_list: mch_list.value.map((group) => ({ ...group, list: mine(group.list) })),
-    }
-    const answer = await $http.post(kind.edit, body).then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const answer = await send(kind.edit, { list: self.value.list, mch_list: mch_list.value })
     // What the mall refuses isn't asked for again: the cart that is loaded after this shows what it has.
     const isSettled = answer && answer.code !== 401
     for (const [line, { to }] of sent) {
@@ -142,24 +159,22 @@ export function useCart(kind: CartKind) {
     }
     return answer
   }
-  /**
-   * Sends the quantities that were changed here; all others are the mall's own to know. One save waits for the other: on a
-   * slow line the older one could arrive last.
-   */
+  /** One save waits for the other: on a slow line the older one could arrive last. */
   function saveCart() {
-    const answered = (saving.get(kind) ?? Promise.resolve()).then(sendChanges)
+    const mine = whose()
+    const answered = (saving.get(kind) ?? Promise.resolve()).then(() => sendChanges(mine))
     saving.set(kind, answered)
     return answered
   }
-  /** The same for a step that waits for it; false also where the user has left. */
+  /** The same for a step that waits for it, whatever becomes of it. False where the user has left or has to sign in. */
   async function saveFirst(text: string) {
     const uncover = $loading.show(text)
     const answer = await saveCart()
     uncover()
     if (!shown.value) return false
-    if (answer?.code === 401) await askLogin(true, false)
-    else if (answer?.code !== 0) $toast(answer?.msg || noAnswer)
-    return answer?.code === 0
+    if (answer?.code !== 401) return true
+    await askLogin(true, false)
+    return false
   }
 
   /** The chosen lines by group, or a message when there are none. */
@@ -184,8 +199,6 @@ export function useCart(kind: CartKind) {
   async function cartSubmit() {
     const found = clickSubmitButton.value ? [] : chosen('结算')
     if (!found.length) return
-    const tooMany = found.flatMap(({ list }) => list).find(({ num, max_num }) => num > max_num)
-    if (tooMany) return $toast(`${tooMany.goods_name} 库存不足`)
     const mch_list = JSON.stringify(orderRequest(groups.value))
     clickSubmitButton.value = true
     const opened =

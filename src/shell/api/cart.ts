@@ -10,13 +10,13 @@ export interface CartItem {
   goods_id: Numeric
   goods_name: string
   goods_pic: string
-  attr_list: Pick<Attr, 'attr_group_name' | 'attr_name'>[]
+  attr_list: Pick<Attr, 'attr_group_name' | 'attr_name'>[] | null
   unitPrice: number
   /** Of the whole line. */
   price: number
   num: number
   /** The most that can be bought now. */
-  max_num: number
+  max_num?: number | null
   /** 1: it can't be settled. */
   disabled: Numeric
   /** Set by the cart screen. */
@@ -31,8 +31,8 @@ export interface CartGroup {
 }
 export interface Cart {
   /** The mall's own goods. */
-  list: CartItem[]
-  mch_list: CartGroup[]
+  list: CartItem[] | null
+  mch_list: CartGroup[] | null
 }
 
 interface Added {
@@ -44,7 +44,7 @@ interface Added {
 
 export const cart = {
   list: get<object, Cart>('/cart/list'),
-  /** Keeps the quantities of the lines that it is given; other lines stay as they are. */
+  /** Takes the lists for the whole cart, every field as it came. */
   edit: postDone<Cart>('/cart/edit', 'cart'),
   delete: getDone<{ cart_id_list: Numeric[] }>('/cart/delete', 'cart'),
   add_cart: keyed(postDone<Added>('/cart/add-cart', 'cart'), 'left'),
