@@ -28,7 +28,7 @@ export const isOn = (value: unknown) => Number(value) === 1
 export const sameId = (a?: Numeric, b?: Numeric) => Number(a) === Number(b)
 
 /** A list as the server may write it: one with gaps is a record with numbers for keys, one without rows anything empty. */
-type Listed<Item> = Item[] | Record<string, Item> | '' | false | null
+export type Listed<Item> = Item[] | Record<string, Item> | '' | false | null
 
 /** The rows of a list, in whatever form it came. Where a key is a position, it wants to be read itself. */
 export function listOf<Item>(value?: Listed<Item>): Item[] {

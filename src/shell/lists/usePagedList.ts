@@ -4,7 +4,7 @@ import { useChanges, useSecondLook, type Subject } from '../asking/changes'
 import { isEmpty } from '../asking/client'
 import { request } from '../asking/request'
 import { whileShown } from '../screens/screens'
-import { listOf } from '../utils'
+import { listOf, type Listed } from '../utils'
 import { pagesInView, startOf } from './pagesInView'
 
 type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : never
@@ -236,7 +236,8 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     return refresh()
   }
   /** Goes on after rows that came another way, as the first `last` pages. */
-  function goOn(found: Row[], last = 1) {
+  function goOn(brought: Listed<Row> | undefined, last = 1) {
+    const found = listOf(brought)
     round++
     filters = params()
     rows.value = found

@@ -88,7 +88,7 @@ function followScreens() {
           title: share.title || name,
           desc: share.description || name,
           link: shareLink(share.path ?? screen.route.fullPath),
-          imgUrl: new URL(share.logo || logo, location.href).href,
+          imgUrl: new URL(share.logo || logo || '', location.href).href,
         })
         .catch((error: Error) => console.error('Nothing to share', error.message))
     }),

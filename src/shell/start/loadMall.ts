@@ -5,6 +5,7 @@ import { keptLogin } from '../member/keptLogin'
 import { askUserInfo } from '../member/userInfo'
 import { findPhone, phone } from '../phone'
 import { useStore } from '../store'
+import { listOf } from '../utils'
 
 /** The mall doesn't open, and says why. */
 export class Refused extends Error {}
@@ -29,11 +30,11 @@ async function loadSettings() {
 }
 async function loadMenu() {
   const { data: answer } = await $http.get(ApiTable.default.navbar, { mayBeEmpty: true })
-  if (answer.code === 0) useStore().setNavbar({ navs: answer.data?.navs ?? [] })
+  if (answer.code === 0) useStore().setNavbar({ navs: listOf(answer.data?.navs) })
 }
 async function loadCategories() {
   const { data: answer } = await $http.get(ApiTable.default.cat_list, { mayBeEmpty: true })
-  if (answer.code === 0) useStore().setCatList(answer.data?.list ?? [])
+  if (answer.code === 0) useStore().setCatList(listOf(answer.data?.list))
 }
 async function preparePhone() {
   await findPhone()

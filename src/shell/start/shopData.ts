@@ -3,6 +3,7 @@ import type { Numeric } from '../api/entry'
 import type { PageRecord } from '../api/records/page'
 import { $http } from '../asking/client'
 import { useStore } from '../store'
+import { listOf } from '../utils'
 
 /** Asks for everything that a mall store shows on many screens; one lost answer loses them all. */
 export async function askShopData(page_id: Numeric, store_id = useStore().store_id) {
@@ -22,9 +23,9 @@ type Keep = (page: PageRecord) => void
 export function commitShopData({ store, navbar, index, cats }: ShopData, keep?: Keep) {
   const mall = useStore()
   if (store.code === 0) mall.setConfig(store.data)
-  if (navbar.code === 0) mall.setNavbar({ navs: navbar.data?.navs ?? [] })
+  if (navbar.code === 0) mall.setNavbar({ navs: listOf(navbar.data?.navs) })
   if (index.code === 0) (keep ?? mall.setIndexData)(index.data)
-  if (cats.code === 0) mall.setCatList(cats.data?.list ?? [])
+  if (cats.code === 0) mall.setCatList(listOf(cats.data?.list))
 }
 
 /** Loads the shop data anew, together with a page. */
