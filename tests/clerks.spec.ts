@@ -62,6 +62,7 @@ test('several orders are handed out at once, and what is paid on delivery is pai
   const { orders } = mall.state
   await open('/stores/clerk-orders?status=3', { as })
   await expect(row(page, '大概七点')).toContainText('送货方式：到店自提')
+  await expect(row(page, '大概七点')).toContainText('平台自营')
   await tap(page, '批量核销')
   await row(page, '大概七点').getByRole('checkbox').click()
   await row(page, '口红').getByRole('checkbox').click()

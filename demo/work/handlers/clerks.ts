@@ -41,7 +41,7 @@ const payTypes: Record<number, number> = { 0: 1, 2: 2, 4: 1 }
 const rowOf = (state: State, order: Order): ClerkOrderRow => ({
   order_id: order.id,
   order_no: order.order_no,
-  mch: { name: mchOf(state, order)?.name ?? '平台自营' },
+  mch: mchOf(state, order),
   pay_type: payTypes[order.payment] ?? 3,
   goods_list: order.lines.map(lineOf),
   addtime: timeText(order.added_at),

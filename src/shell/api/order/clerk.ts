@@ -5,7 +5,8 @@ import type { OrderLine } from '../records/orders'
 export interface ClerkOrderRow {
   order_id: Numeric
   order_no: string
-  mch: { name: string }
+  /** None where the mall itself sells. */
+  mch?: { name: string } | null
   /** 1 through the phone, 2 on delivery, otherwise from the balance; no codes of `order.list`. */
   pay_type: Numeric
   goods_list: Omit<OrderLine, 'price'>[]
