@@ -80,6 +80,13 @@ test('a lost first answer can be asked for again, a refused one says nothing', a
   await expect(menu(page)).toBeVisible()
 })
 
+test('who has no name finds all that is theirs, too', async ({ open, page, mall }) => {
+  mall.state.members.find(({ id }) => id === as)!.nickname = ''
+  await open('/account/centre', { as })
+  await expect(menu(page)).toBeVisible()
+  await expect(button(page, '切换用户')).toBeVisible()
+})
+
 test('long names stay within the screen', async ({ open, page, mall }) => {
   const name = '很长很长的名字'.repeat(6)
   const { members, merchants, money } = mall.state

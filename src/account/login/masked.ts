@@ -1,2 +1,7 @@
+import type { Numeric } from '@/shell/api/entry'
+
 /** A mobile number by which its owner alone knows it again. */
-export const masked = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(7)}`
+export function masked(mobile: Numeric) {
+  const digits = String(mobile)
+  return `${digits.slice(0, 3)}****${digits.slice(7)}`
+}

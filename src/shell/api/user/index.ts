@@ -18,7 +18,7 @@ export interface User {
   level: Numeric
   level_name?: string
   /** The bound mobile number, empty when none. */
-  binding: string
+  binding: Numeric
   is_distributor: Numeric
   is_admin?: Numeric
   is_delivery?: Numeric
