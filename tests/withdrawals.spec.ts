@@ -2,7 +2,7 @@ import { decideWithdrawal } from '../demo/distribution/state/withdrawals'
 import { cashProblem, limitOf, payeeFor, typedAmount } from '../src/distribution/cash/rules'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 
-const { share, subsidy, mch } = ApiTable
+const { live, share, subsidy, mch } = ApiTable
 const as = 25
 
 test('commission is withdrawn once; centre, form and records agree', async ({ open, page, mall }) => {
@@ -41,6 +41,47 @@ test('commission is withdrawn once; centre, form and records agree', async ({ op
   await go(page, '/distribution/cash')
   await expect(page.getByText('555.45')).toBeVisible()
   await expect(page.getByText('今日剩余提现金额500元')).toBeVisible()
+})
+
+test('where a way is missing from the list, the others are sent by their own positions', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const ways = {
+    1: { id: 7, name: '支付宝', icon: '', is_show: 1 },
+    2: { id: 9, name: '银行卡', icon: '', is_show: '1' },
+  }
+  mall.force(share.get_cash_info, { data: { price: '80.00', cash_max_day: null, pay_type_list: ways } })
+  await open('/distribution/cash', { as })
+  await page.getByLabel('提现金额').fill('50')
+  await page.getByRole('radio', { name: '银行卡' }).click()
+  await page.getByLabel('开户人').fill('顾长风')
+  await page.getByLabel('开户银行').fill('洛阳银行')
+  await page.getByLabel('账号').fill('6222')
+  await tap(page, '提交申请')
+  await expect(dialog(page)).toContainText('提现申请已提交')
+  expect(mall.sent(share.cash)).toMatchObject([{ pay_type: '2', bank_name: '洛阳银行' }])
+})
+
+test('anchors who are refused a look at their money stay, and find their ways where some are missing', async ({
+  open,
+  page,
+  mall,
+}) => {
+  mall.force(live.get_cash_info, { code: 1, msg: '正在结算' })
+  await open('/live/cash', { as: 110 })
+  await expect(page.getByText('正在结算')).toBeVisible()
+  const cash_method = { 1: { key: 'alipay', name: '支付宝', icon: '', pay_type: 12 } }
+  mall.force(live.get_cash_info, { data: { live_price: '80.00', cash_max_day: null, cash_method } })
+  await tap(page, '重新加载')
+  await page.getByLabel('提现金额').fill('50')
+  await page.getByRole('radio', { name: '支付宝' }).click()
+  await page.getByLabel('姓名').fill('陆星野')
+  await page.getByLabel('账号').fill('lu@live')
+  await tap(page, '提交申请')
+  await expect(dialog(page)).toContainText('提交成功')
+  expect(mall.sent(live.cash)).toMatchObject([{ pay_type: '12', mobile: 'lu@live' }])
 })
 
 test('after a lost answer the form shows what is left before anybody tries again', async ({
@@ -165,9 +206,12 @@ test.describe('rules', () => {
   for (const [typed, amount] of amounts)
     test(`"${typed}" is ${amount}`, () => expect(typedAmount(typed)).toBe(amount))
 
-  const limits: [price: number | string, day: number | undefined, most: number | string][] = [
+  const limits: [price: number | string, day: number | string | null | undefined, most: number | string][] = [
     ['100.00', -1, '100.00'],
     ['100.00', undefined, '100.00'],
+    ['100.00', null, '100.00'],
+    ['100.00', '', '100.00'],
+    ['100.00', '0', 0],
     ['100.00', 50, 50],
     [20, 50, 20],
   ]

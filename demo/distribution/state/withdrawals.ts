@@ -60,7 +60,7 @@ function leftToday(state: State, purse: Earned, owner: number) {
   return Math.max(0, perDay - today.reduce((sum, { cash }) => sum + cash, 0))
 }
 
-export function cashSettings(state: State, purse: Earned, owner: number): CashSettings {
+export function cashSettings(state: State, purse: Earned, owner: number) {
   const left = leftToday(state, purse, owner)
   return {
     price: yuan(balanceOf(state, purse, owner)),
@@ -69,7 +69,7 @@ export function cashSettings(state: State, purse: Earned, owner: number): CashSe
     pay_type_list: waysOf(purse),
     service_content: purse === 'commission' ? '提现免收手续费，1至3个工作日到账' : '',
     cash_service_charge: 0,
-  }
+  } satisfies CashSettings
 }
 
 const REVIEWS_AFTER = 15

@@ -1,31 +1,38 @@
 import { ApiTable } from '@/shell/api'
 import type { Answer, Numeric } from '@/shell/api/entry'
-import type { CashRequest, CashWay, ShopCashSettings } from '@/shell/api/records/cash'
+import type { CashRequest, CashWay, CashWays, ShopCashSettings } from '@/shell/api/records/cash'
 import type { ShareSetting, ShareWording } from '@/shell/api/share/distribution'
 import { request, type Arrived, type RequestOptions } from '@/shell/asking/request'
 import type { Place, ScreenName } from '@/shell/screens/place'
 import { inWords } from '../shareInfo'
-import { exactAmount } from './rules'
+import { exactAmount, leftToday } from './rules'
 
-type Settings = Partial<ShopCashSettings> &
-  Pick<ShopCashSettings, 'price'> & { pay_type_list: (CashWay & { key?: string })[] }
+/** Anchors' ways have a key, and are sent by a number of their own. */
+interface Way extends Omit<CashWay, 'id'> {
+  key?: string
+  pay_type?: Numeric
+}
+type Settings = Partial<Omit<ShopCashSettings, 'pay_type_list'>> &
+  Pick<ShopCashSettings, 'price'> & { pay_type_list: CashWays<Way> }
 type Words = NonNullable<ShareWording['words']>
 type Sent = Promise<Answer<null> | undefined>
 
 /** Money that can be withdrawn: how the mall is asked for it, and what differs in the form. */
 export interface CashForm {
   load: (options: Parameters<typeof inWords>[0]) => Promise<Arrived<Answer<Settings>> | undefined>
+  /** The form stays where the mall refuses the amounts, and says why; otherwise that leads back. */
+  refusal?: 'tell'
   send: (
     asked: CashRequest,
     options: Pick<RequestOptions, 'anywhere' | 'loading' | 'lost' | 'refused'>,
-    /** The amount as it was typed, and the mall's own id of the way. */
-    chosen: { typed: string; way: Numeric },
+    /** The amount as it was typed, and the way's own number where it has one. */
+    chosen: { typed: string; pay_type?: Numeric },
   ) => Sent
   /** Where the requests are listed. */
   records: Place
   /** The least amount, and the line that tells it. */
-  least: (settings: Settings, share_setting: ShareSetting) => Numeric | undefined
-  leastText: (least: Numeric | undefined, settings: Settings, words: Words) => string
+  least: (settings: Settings, share_setting: ShareSetting) => Numeric | null | undefined
+  leastText: (least: Numeric | null | undefined, settings: Settings, words: Words) => string
   prompt?: (words: Words) => string
   waysTitle?: (words: Words) => string
   /** The most that can be asked for, where that isn't what is there and left for the day. */
@@ -52,7 +59,7 @@ const inOurWords = {
   waysTitle: ({ cash_type }: Words) => cash_type?.name ?? '提现方式',
 }
 const standard = {
-  leastText: (least: Numeric | undefined) => (least === undefined ? '' : `最低提现金额${least}元`),
+  leastText: (least?: Numeric | null) => (least || least === 0 ? `最低提现金额${least}元` : ''),
   firstAccount: '微信号',
   cardHolder: '开户人',
 }
@@ -66,7 +73,7 @@ export const cashForms = {
     send: (asked, options) => request(share.cash, asked, options),
     records: { name: 'CashDetail' },
     least: (_, { min_money }) => min_money,
-    leastText: (least, _, { cash_money }) => `${cash_money?.name ?? '提现金额'}不能小于${least ?? 0}元`,
+    leastText: (least, _, { cash_money }) => `${cash_money?.name ?? '提现金额'}不能小于${least || 0}元`,
     explainsDay: true,
     tellsCharge: true,
   },
@@ -119,15 +126,17 @@ export const cashForms = {
         price: live_price,
         cash_max_day,
         min_money: min_cash_price,
-        pay_type_list: cash_method.map((way) => ({ ...way, id: way.pay_type })),
+        pay_type_list: cash_method,
         service_content: Number(cash_service_charge) > 0 ? `提现服务费${cash_service_charge}%` : '',
       }
       return { ...answer, data: settings }
     },
-    send: ({ name, mobile, bank_name }, options, { typed: cash, way: pay_type }) =>
+    // It has taken the centre's place: a step back would leave all that is the anchor's.
+    refusal: 'tell',
+    send: ({ name, mobile, bank_name }, options, { typed: cash, pay_type = '' }) =>
       request(live.cash, { cash, name, mobile, bank_name, pay_type }, options),
     records: { name: 'LiveCashDetail' },
-    most: ({ cash_max_day = -1 }) => (Number(cash_max_day) === -1 ? Infinity : cash_max_day),
+    most: ({ cash_max_day }) => leftToday(cash_max_day) ?? Infinity,
     read: exactAmount,
     least: ({ min_money }) => min_money,
     prompt: () => '输入提现金额',

@@ -22,9 +22,15 @@ export const exactAmount: Reading = Number
 
 const min = (a: number, b: number) => (a > b ? b : a)
 
+/** What is left of the day's limit; undefined where there is none, for which the mall writes -1, or nothing. */
+export const leftToday = (cash_max_day?: Numeric | null) =>
+  cash_max_day === '' || Number(cash_max_day ?? -1) === -1 ? undefined : cash_max_day!
+
 /** The most that can be asked for now. */
-export const limitOf = (price: Numeric, cash_max_day: Numeric = -1) =>
-  Number(cash_max_day) === -1 ? price : min(Number(price), Number(cash_max_day))
+export function limitOf(price: Numeric, cash_max_day?: Numeric | null) {
+  const left = leftToday(cash_max_day)
+  return left === undefined ? price : min(Number(price), Number(left))
+}
 
 interface Entered extends Payee {
   cash: string
@@ -36,7 +42,7 @@ export const needsOf = ({ selected, key }: Pick<Entered, 'key' | 'selected'>) =>
   key ? (BY_KEY[key] ?? 'nothing') : BY_PLACE[selected]
 interface Limits {
   most: Numeric
-  least?: Numeric
+  least?: Numeric | null
 }
 /** What the account of a way and its holder are called. */
 export interface PayeeWords {

@@ -1,5 +1,5 @@
 import { get, getDone, keyed, post, postDone, type Numeric, type PageParams } from '../entry'
-import type { CashFilters, CashRows, Payee } from '../records/cash'
+import type { CashFilters, CashRows, CashWays, Payee } from '../records/cash'
 import type { OrderRow } from '../records/orders'
 import type { LiveCat, LiveRoom } from './rooms'
 
@@ -88,10 +88,10 @@ interface CashMethod {
 interface AnchorCashInfo {
   live_price: Numeric
   /** -1 without a limit for the day. */
-  cash_max_day: Numeric
+  cash_max_day: Numeric | null
   min_cash_price: Numeric
   cash_service_charge: Numeric
-  cash_method: CashMethod[]
+  cash_method: CashWays<CashMethod>
 }
 
 interface OfAnchor extends PageParams {

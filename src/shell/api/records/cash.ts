@@ -10,6 +10,8 @@ export interface CashWay {
   /** 0: not offered now. */
   is_show?: Numeric | boolean
 }
+/** The ways by their positions: a list, or a record where some are missing. */
+export type CashWays<Way = CashWay> = Way[] | Record<string, Way> | null
 
 export interface Payee {
   name: string
@@ -21,9 +23,9 @@ export interface Payee {
 export interface CashSettings {
   /** What may be withdrawn now, and what of it today; -1 without a limit for the day. */
   price: Numeric
-  cash_max_day: Numeric
+  cash_max_day: Numeric | null
   min_money?: Numeric
-  pay_type_list: CashWay[]
+  pay_type_list: CashWays
   /** What the mall says of its service charge. */
   service_content?: string
   cash_service_charge?: Numeric
