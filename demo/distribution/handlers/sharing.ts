@@ -59,7 +59,6 @@ const stageOf = (order: Order) => (order.is_confirm ? 2 : isOpen(order) ? 0 : 1)
 function orderRow({ members }: State, { order, level, share }: Earning): ShareOrderRow {
   const buyer = members.find(({ id }) => id === order.member_id)!
   return {
-    order_id: order.id,
     order_no: order.order_no,
     status: statusText(order),
     avatar_url: buyer.avatar_url,

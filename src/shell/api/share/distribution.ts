@@ -44,7 +44,7 @@ export interface Commission {
 }
 export interface ShareInfo {
   custom: ShareWording
-  price: Commission
+  price?: Partial<Commission> | null
   /** From orders: all of it, and what is still expected. */
   order_money: Numeric
   order_money_un: Numeric
@@ -71,7 +71,6 @@ interface Team {
 
 /** An order that earns commission. */
 export interface ShareOrderRow {
-  order_id: Numeric
   order_no: string
   status: string
   /** Who bought it, and how that member came to the team. */
@@ -98,7 +97,7 @@ export const distribution = {
   /** Who is no distributor is told with a refusal what they are. */
   get_info: get<object, ShareInfo>('/share/get-info'),
   setting: get<object, ShareSetting | { share_setting: ShareSetting }>('/share/setting'),
-  get_commission: get<object, { price: Commission }>('/share/get-commission'),
+  get_commission: get<object, Pick<ShareInfo, 'price'>>('/share/get-commission'),
   /** `status` is the level, from 1 on. */
   team: get<ByStatus, Team>('/share/team'),
   /** `status`: -1 all, 0 to be paid, 1 paid, 2 received. */
