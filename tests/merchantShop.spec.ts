@@ -189,6 +189,20 @@ test('what can’t be opened says why, and the next tap works', async ({ page, o
   await expect(page).toHaveURL(/#\/$/)
 })
 
+test('goods go on page by page, also where only the first answer names the shop', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const goods = (id: number) => ({ id, name: `第${id}款茶`, price: 9, pic_url: '' })
+  const pages = [{ shop: { id: 1, name: '山野茶舍' }, goods_list: [goods(1)] }]
+  for (const data of [...pages, { goods_list: [goods(2)] }, { shop: [], goods_list: [goods(3)] }])
+    mall.force(shop, { data })
+  await open('/mch/shop/shop?mch_id=1&tab=2')
+  await expect(page.getByText('第3款茶')).toBeVisible()
+  await expect(page.getByRole('heading', { name: '山野茶舍' })).toBeVisible()
+})
+
 test('shop information: the phone, the way there and the licence', async ({ page, open, mall }) => {
   await open(shopPath(2))
   await page.getByRole('link', { name: '木作日常' }).click()

@@ -3,7 +3,7 @@ import type { MenuLine } from '@/shell/api/quick'
 import type { AttrCombination } from '@/shell/api/records/common'
 import type { GoodsDetail, QuantityTier } from '@/shell/api/records/goods'
 import { cents, yuan } from '@/shell/texts/money'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 import { combinationsOf, hasSpecs, priceOf, sameValues, stockOf } from './sku'
 
 /**
@@ -31,7 +31,7 @@ function tierPrice(tier: QuantityTier, goods: MenuGoods, values: Values, num: nu
 
 /** What one piece costs when `num` are bought. Of several tiers that count, the last one does, not the cheapest. */
 function unitPrice(goods: MenuGoods, row: AttrCombination, num: number) {
-  const prices = (goods.full_minus ?? []).flatMap((tier) => tierPrice(tier, goods, row.attr_list, num))
+  const prices = listOf(goods.full_minus).flatMap((tier) => tierPrice(tier, goods, row.attr_list, num))
   return prices.at(-1) ?? (hasSpecs(goods) ? priceOf(goods, row) : goods.price)
 }
 

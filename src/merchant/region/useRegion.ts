@@ -7,6 +7,7 @@ import { $alert, $loading } from '@/shell/screens/feedback'
 import { forScreen, useScreen } from '@/shell/screens/screens'
 import type { PickedPlace } from '@/shell/sheets/LocationPicker.vue'
 import { useStore } from '@/shell/store'
+import { listOf } from '@/shell/utils'
 
 /** The place around which merchants are looked for, and the city that it lies in. It is kept for the next visit. */
 export function useRegion(moved: () => unknown) {
@@ -29,7 +30,7 @@ export function useRegion(moved: () => unknown) {
       () => request(ApiTable.mch.location, { longitude, latitude }, { loading: false, refused: 'silent' }),
       ({ data }) => {
         city.value = data.city
-        district_list.value = data.district_list
+        district_list.value = listOf(data.district_list)
         myAddress.value = data.city.name
       },
     )

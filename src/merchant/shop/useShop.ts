@@ -5,7 +5,7 @@ import type { MchRecord, ShopPage } from '@/shell/api/mch/shop'
 import { usePagedList } from '@/shell/lists/usePagedList'
 import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
-import { isOn } from '@/shell/utils'
+import { isOn, listOf } from '@/shell/utils'
 import { useShopHome } from './useShopHome'
 
 /** A merchant, the home of their shop, and the goods on the tab that the address names. */
@@ -25,18 +25,20 @@ export function useShop(mch_id: number) {
   const refused = (content: string) => leaveFor({ name: 'Home' }, { title: '提示', content })
   /** What every answer tells beside the goods. */
   function take(answer: ShopPage) {
-    navs.value = answer.navbar?.navs ?? navs.value
-    shop.value = { ...answer.shop, score: Number(answer.shop.score) || 0 }
+    if (answer.navbar?.navs) navs.value = listOf(answer.navbar.navs)
+    // Later pages of goods may come without.
+    if (answer.shop?.id) shop.value = { ...answer.shop, score: Number(answer.shop.score) || 0 }
     if (is_waimai.value < 0) is_waimai.value = isOn(answer.is_waimai) ? 1 : 0
     if (answer.status === 'diy') return
-    if (!new_list.value.length) new_list.value = answer.new_list ?? []
+    if (!new_list.value.length)
+      new_list.value = listOf(answer.new_list).map((group) => ({ ...group, list: listOf(group.list) }))
     cs_icon.value = !!Number(answer.cs_icon ?? 0)
   }
   const { tab, page_id, home, isHomeLost, pages_index_index, getInfo } = useShopHome(mch_id, {
     taken(answer) {
       is_waimai.value = home.value === 'menu' ? 1 : 0
       take(answer)
-      if (home.value === 'hot goods' && tab.value === 1) list.goOn(answer.goods_list ?? [])
+      if (home.value === 'hot goods' && tab.value === 1) list.goOn(listOf(answer.goods_list))
     },
     refused: ({ msg }) => refused(msg),
   })
@@ -61,7 +63,7 @@ export function useShop(mch_id: number) {
   const list = usePagedList(ApiTable.mch.shop, () => filters.value, {
     immediate: false,
     // By the tab that was asked for: another one may be shown by now.
-    rows: ({ goods_list = [] }) => (filters.value.tab < 3 ? goods_list : []),
+    rows: ({ goods_list }) => (filters.value.tab < 3 ? listOf(goods_list) : []),
     answered: take,
     refused,
   })

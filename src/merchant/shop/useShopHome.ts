@@ -10,7 +10,7 @@ import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { useScreen } from '@/shell/screens/screens'
 import { useSeconds } from '@/shell/texts/ticker'
-import { isOn, sameId } from '@/shell/utils'
+import { isOn, listOf, sameId } from '@/shell/utils'
 
 const types: BlockType[] = [
   ...(['search', 'nav', 'banner', 'notice', 'link', 'rubik', 'video', 'line', 'coupon'] as const),
@@ -18,10 +18,13 @@ const types: BlockType[] = [
 ]
 
 /** A takeaway shop without a menu shows all its goods, and a shop without a home of its own the hot ones. */
-function kindOf({ status, is_waimai, template = [] }: ShopPage) {
+function kindOf({ status, is_waimai, template }: ShopPage) {
   if (status !== 'diy') return 'hot goods'
   if (!isOn(is_waimai)) return 'blocks'
-  return template.some((block) => block.type === 'waimai' && block.param.list?.length) ? 'menu' : 'all goods'
+  const menus = listOf(template).flatMap((block) =>
+    block.type === 'waimai' ? listOf(block.param?.list) : [],
+  )
+  return menus.length ? 'menu' : 'all goods'
 }
 
 /** The home of a merchant's shop, or another of their pages, which the address names. It is asked for when it is shown. */
@@ -68,7 +71,7 @@ export function useShopHome(
     coupons.load(
       () => request(ApiTable.mch.shop, { mch_id, tab: 0, cat_id: 0 }, { loading: false, refused: 'silent' }),
       ({ data }) => {
-        for (const coupon of data.coupon_list ?? []) {
+        for (const coupon of listOf(data.coupon_list)) {
           const shown = pages_index_index.value.coupon_list?.find(({ id }) => sameId(id, coupon.id))
           if (shown) Object.assign(shown, coupon)
         }

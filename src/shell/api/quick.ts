@@ -14,7 +14,7 @@ export interface QuickGoods {
   /** Not 0: it stands among the hot goods too. */
   hot_cakes: Numeric
   attr: AttrCombination[] | string
-  full_minus?: QuantityTier[]
+  full_minus?: QuantityTier[] | '' | false | null
 }
 export interface QuickCat {
   id: Numeric

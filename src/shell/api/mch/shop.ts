@@ -25,7 +25,8 @@ export interface MchRecord extends Mch, CommentCount {
 
 /** What a shop shows on a tab. With the status "diy" it is the home that the merchant made of blocks. */
 export interface ShopPage extends PageRecord {
-  shop: MchRecord
+  /** Sure to be there with the first answer only. */
+  shop?: MchRecord
   /** The merchant's own bar at the foot. */
   navbar?: Partial<Navbar>
   coupon_list?: CouponTemplate[]

@@ -52,7 +52,7 @@ export interface GoodsDetail {
   verify_card_id?: Numeric
   /** The most pieces of one purchase, 0 without a limit. */
   one_buy_limit?: Numeric
-  full_minus?: QuantityTier[]
+  full_minus?: QuantityTier[] | '' | false | null
 
   /** What the picker takes over from the attribute answer. */
   attr_pic?: string
