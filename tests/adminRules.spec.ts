@@ -1,4 +1,4 @@
-import { listedRows, tapped } from '../src/admin/categories/tree'
+import { hasChildren, listedRows, tapped } from '../src/admin/categories/tree'
 import { badgeText } from '../src/admin/dashboard/badge'
 import { axisLabel, tooltipText } from '../src/admin/dashboard/measures'
 import { rangeOf } from '../src/admin/dashboard/periods'
@@ -30,6 +30,12 @@ test('the chart tells days and hours apart', () => {
 
 test('a badge stands for what is new, and never grows wide', () => {
   expect([undefined, 0, '0', 1, '99', 100].map(badgeText)).toEqual(['', '', '', '1', '99', '99+'])
+})
+
+test('a category has children however the mall marks it', () => {
+  for (const mark of [1, '1', 'yes', true, [{ id: 2 }]]) expect(hasChildren({ is_parent: mark })).toBe(true)
+  for (const none of [0, '0', '', null, undefined, false, []])
+    expect(hasChildren({ is_parent: none })).toBe(false)
 })
 
 test('one branch of the tree is open, and closing it closes all below', () => {

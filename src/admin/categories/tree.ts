@@ -5,6 +5,10 @@ import { sameId } from '@/shell/utils'
 const isTop = ({ parent_id }: CategoryRow) => sameId(parent_id, 0)
 const isOpen = (open: Numeric[], id: Numeric) => open.some((each) => sameId(each, id))
 
+/** Malls mark it in many ways: by a number, a word, or the children themselves. */
+export const hasChildren = ({ is_parent }: Pick<CategoryRow, 'is_parent'>) =>
+  Array.isArray(is_parent) ? is_parent.length > 0 : !!is_parent && is_parent !== '0'
+
 /** The rows whose parent is open, and those at the top. */
 export const listedRows = (list: CategoryRow[], open: Numeric[]) =>
   list.filter((row) => isTop(row) || isOpen(open, row.parent_id))

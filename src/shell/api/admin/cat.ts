@@ -11,7 +11,7 @@ export interface CategoryRow {
   /** 1 shown, 2 hidden. */
   is_show: Numeric
   /** Set where it has sub-categories. */
-  is_parent?: Numeric | null
+  is_parent?: Numeric | boolean | unknown[] | null
 }
 /** A category as it is edited. */
 export interface CategoryRecord {
