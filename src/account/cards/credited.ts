@@ -10,4 +10,4 @@ export const credited = (
 ): Partial<User> =>
   isOn(card.type)
     ? { money: (cents(money) + cents(card.num)) / 100 }
-    : { integral: Number(integral) + Number(card.integral ?? 0) }
+    : { integral: Number(integral || 0) + Number(card.integral || 0) }

@@ -6,6 +6,7 @@ import { request, type RequestOptions } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { $toast, wordsOf } from '@/shell/screens/feedback'
 import { dayText } from '@/shell/texts/countdown'
+import { listOf } from '@/shell/utils'
 
 /** "2020-01-22" is asked for as 2020-1-22. */
 const asked = (day: string) => day.split('-').map(Number).join('-')
@@ -31,8 +32,8 @@ export function useHistory() {
         ),
       ({ data }) => {
         day = wanted
-        commodity.value = data.list ?? []
-        store.value = data.re_shop_arr ?? []
+        commodity.value = listOf(data.list)
+        store.value = listOf(data.re_shop_arr)
       },
       state.value === 'loaded',
     )
