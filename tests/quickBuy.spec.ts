@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, go, test } from './app'
+import { ApiTable, button, expect, go, rewrite, test } from './app'
 
 const { list } = ApiTable.quick
 
@@ -162,6 +162,19 @@ test('the cart outlives the screen, also for goods that have left the menu', asy
   await button(cart(page), '清空').click()
   await expect(cart(page)).toBeHidden()
   await expect(button(page, '立即购买')).toBeDisabled()
+})
+
+test('a member whose id comes as a number here and as a text there keeps the cart', async ({
+  page,
+  open,
+}) => {
+  await rewrite(page, ApiTable.user.index, ({ user_info }) => void (user_info.id = String(user_info.id)))
+  await open('/goods/quick-buy', { as: 6 })
+  await button(row(page, '时令鲜果', '攀枝花大芒果'), '增加').click()
+  await go(page, '/account/centre')
+  await expect(button(page, '切换用户')).toBeVisible()
+  await go(page, '/goods/quick-buy')
+  await expect(count(row(page, '时令鲜果', '攀枝花大芒果'))).toHaveText('1')
 })
 
 test('a menu that did not arrive can be asked for again', async ({ page, open, mall }) => {

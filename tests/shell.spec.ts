@@ -1,5 +1,5 @@
 import type { Request } from '@playwright/test'
-import { ApiTable, drawn, expect, go, hold, menuEntry, signIn, tap, test } from './app'
+import { ApiTable, drawn, expect, go, hold, menuEntry, rewrite, signIn, tap, test } from './app'
 
 const row = /号/
 
@@ -48,10 +48,38 @@ test('Back shows a list as it was left, and a new visit begins anew', async ({ m
   expect(asked()).toBe(before)
 })
 
-test('a list whose answer holds nothing says that it is empty', async ({ mall, open, page }) => {
-  mall.force(ApiTable.default.shop_list, { data: null })
-  await open('/stores/shops')
-  await expect(page.getByText('没有找到门店')).toBeVisible()
+for (const [what, data] of Object.entries({
+  nothing: null,
+  'no rows': { list: null },
+  'empty words': { list: '' },
+}))
+  test(`a list whose answer holds ${what} says that it is empty`, async ({ mall, open, page }) => {
+    mall.force(ApiTable.default.shop_list, { data })
+    await open('/stores/shops')
+    await expect(page.getByText('没有找到门店')).toBeVisible()
+  })
+
+test('a list whose rows are no rows says so, and can be asked for again', async ({ mall, open, page }) => {
+  mall.force(ApiTable.weitao.user_center, { data: { user: {}, list: [null] } })
+  await open('/weitao/my_conter/my_conter?user_id=99', { as: 95 })
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await tap(page, '轻触重试')
+  await expect(page.getByRole('article').first()).toBeVisible()
+})
+
+test('a menu with gaps, an entry without an address and a price in words leave the screens whole', async ({
+  open,
+  page,
+}) => {
+  await rewrite(page, ApiTable.default.navbar, (data) => {
+    const [home, cat] = data.navs
+    Object.assign(data, { navs: { 1: home, 4: { ...cat, new_url: null } } })
+  })
+  await rewrite(page, ApiTable.default.goods_list, ({ list }) => void (list[0]!.price = '1,280.00起'))
+  await open()
+  await expect(page.getByRole('navigation', { name: '主菜单' }).getByRole('link')).toHaveCount(2)
+  await go(page, '/goods/list?cat_id=36')
+  await expect(page.getByText('￥1,280.00起')).toBeVisible()
 })
 
 test('without a login a screen gives its place to the login screen, and Back does not ask again', async ({
