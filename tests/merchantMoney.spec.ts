@@ -82,7 +82,8 @@ test('amount and code change together, by the newest answer', async ({ open, pag
   await expect(page.getByText('￥12.345')).toHaveCount(0)
   expect(await source()).toBe(free)
   expect(mall.sent(facepay.qrcode).map(({ price }) => price)).toEqual(['0', '12.345', '99999', '50', '0'])
-  expect(mall.sent(facepay.qrcode)[0]).toEqual({ price: '0' })
+  const mch_id = String(mall.state.members.find(({ id }) => id === as)!.keeps_mch)
+  expect(mall.sent(facepay.qrcode)[0]).toEqual({ price: '0', mch_id })
 })
 
 test("a shop's settings are what buyers see", async ({ open, page, mall }) => {
