@@ -135,6 +135,39 @@ test.describe('a colleague was quicker', () => {
   })
 })
 
+test('an order is sent although nobody tells how it stands', async ({ open, page, mall }) => {
+  async function sendParcel(number: string) {
+    await tap(page, /^快递公司/)
+    await tap(page, '确认')
+    await page.getByLabel('快递单号').fill(number)
+    await tap(page, '提交')
+    await expect(dialog(page)).toContainText('发货成功')
+    await tap(page, '我知道了')
+  }
+  mall.force(order.detail, { code: 1, msg: '订单不存在' }, 3)
+  await open('/merchant-office/orders?status=2', { as })
+  await row(page, '送长辈').getByRole('button', { name: '发货' }).click()
+  await tap(page, '确定')
+  await sendParcel('SD1')
+  expect(find(mall, 8003).parcel).toMatchObject({ express_no: 'SD1' })
+
+  mall.force(order.detail, 'lost')
+  await row(page, '香菇').getByRole('button', { name: '发货' }).click()
+  await page.getByRole('radio', { name: '无需物流' }).check()
+  await tap(page, '确定')
+  await tap(page, '是')
+  await expect(page.getByText('发货成功')).toBeVisible()
+  await tap(page, '确认')
+
+  // What was bought from a bargain has an id that may be another order's there.
+  const looks = mall.sent(order.detail).length
+  await go(page, '/merchant-office/send?id=8005&type=bargain')
+  find(mall, 8005).apply_delete = 0
+  await sendParcel('SD2')
+  expect(mall.sent(order.bargainsend)).toHaveLength(1)
+  expect(mall.sent(order.detail)).toHaveLength(looks)
+})
+
 test('who leaves before the order was sent hears that it was not', async ({ open, page, mall }) => {
   await open('/merchant-office/orders?status=2', { as })
   await row(page, '送长辈').getByRole('link').click()

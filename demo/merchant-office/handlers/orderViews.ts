@@ -135,7 +135,12 @@ export function bookingRefundOf(order: Order, is_refund: number): MchRefundRow {
   }
 }
 
-export const refundDetailOf = (order: Order, row: MchRefundRow, refund?: Refund): MchRefundDetail => ({
+/** The details name the request no more: whoever asks for them knows it. */
+export const refundDetailOf = (
+  order: Order,
+  { id, ...row }: MchRefundRow,
+  refund?: Refund,
+): MchRefundDetail => ({
   ...row,
   ...standOf(order),
   addtime: timeText(order.added_at),

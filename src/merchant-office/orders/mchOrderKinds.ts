@@ -31,11 +31,20 @@ export interface MchOrderKind {
   list: ScreenName
   detail: ScreenName
   refund: ScreenName
-  entries: Pick<typeof order, 'list' | 'detail' | 'send_info' | 'send' | 'refund_detail' | 'refund'>
+  entries: Pick<typeof order, 'list' | 'send_info' | 'send' | 'refund_detail' | 'refund'> & {
+    detail?: typeof order.detail
+  }
   /** How the form for a parcel is told the kind. */
   word?: 'pintuan' | 'miaosha' | 'yuyue' | 'bargain'
   /** How the mall is told it with the answer to a cancellation; buyers of bookings send requests instead. */
   asked?: 'order' | 'ptorder' | 'msorder'
+  /** What `apply_delete` is while a buyer who wants to cancel waits for the answer. */
+  isAsked: (apply_delete: number) => boolean
+  /**
+   * What that holds up: sending the order from its details, or from the list as well; or all about its parcel, and then
+   * whatever `apply_delete` is but 0.
+   */
+  heldUp: 'details' | 'sending' | 'parcel'
   /** Cancelled orders have a state of their own. */
   cancelled: boolean
   /** The price of an open order can be changed. */
@@ -47,15 +56,20 @@ export interface MchOrderKind {
   /** What a row of its list comes to. */
   amountOf: (row: MchOrderRow) => Numeric | undefined
   requests: RequestState[]
+  /** The field of a request that counts these states. */
+  standing: 'status' | 'is_refund'
   /** What the details of a buyer's request say. */
   factsOf: (request: MchRefundDetail) => MaybeRow[]
 }
 const common = {
+  isAsked: (apply_delete) => apply_delete === 1,
+  heldUp: 'sending',
   cancelled: true,
   none: { send_type: 'none' },
   // A flash sale's `total_price` is that of its goods.
   amountOf: ({ pay_price, total_price }) => pay_price ?? total_price,
   requests,
+  standing: 'status',
   factsOf: requestFacts,
 } satisfies Partial<MchOrderKind>
 
@@ -67,6 +81,7 @@ const ordinary: MchOrderKind = {
   refund: 'MchOrderRefund',
   entries: order,
   asked: 'order',
+  heldUp: 'parcel',
   priced: true,
   delivered: true,
   none: { is_express: 0 },
@@ -91,6 +106,7 @@ const mchOrderKinds: MchOrderKind[] = [
     },
     word: 'pintuan',
     asked: 'ptorder',
+    isAsked: (apply_delete) => apply_delete > 0,
     priced: true,
   },
   {
@@ -126,9 +142,11 @@ const mchOrderKinds: MchOrderKind[] = [
       refund: order.yyrefund,
     },
     word: 'yuyue',
+    heldUp: 'details',
     cancelled: false,
     priced: true,
     requests: bookingRequests,
+    standing: 'is_refund',
     factsOf: bookingFacts,
   },
 ]
@@ -137,10 +155,10 @@ const mchOrderKinds: MchOrderKind[] = [
 export const kindOfScreen = (name: unknown) =>
   mchOrderKinds.find(({ list, detail, refund }) => [list, detail, refund].includes(name as ScreenName))!
 
-/** Orders from bargains are sent through entries of their own, and stand among the ordinary ones. */
+/** Orders from bargains are sent through entries of their own. Among the details their ids may be those of others. */
 const bargain: MchOrderKind = {
   ...ordinary,
-  entries: { ...order, send_info: order.bargainsend_info, send: order.bargainsend },
+  entries: { ...order, detail: undefined, send_info: order.bargainsend_info, send: order.bargainsend },
   word: 'bargain',
 }
 /** The kind that a link to the form for a parcel names. */

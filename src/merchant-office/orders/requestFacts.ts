@@ -1,7 +1,7 @@
 import { row, said, type MaybeRow } from '@/order/detail/rows'
 import type { MchRefundDetail } from '@/shell/api/mch/order'
 
-const amountOf = ({ refund_price }: MchRefundDetail) => row('退款金额:', `￥${refund_price}`)
+const amountOf = ({ refund_price }: MchRefundDetail) => row('退款金额:', `￥${refund_price ?? ''}`)
 
 /** What a buyer's request says. */
 export const requestFacts = (request: MchRefundDetail): MaybeRow[] => [

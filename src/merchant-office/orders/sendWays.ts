@@ -27,7 +27,8 @@ const uu = service('UU配送', 3)
 const dada = service('达达配送', 2)
 
 /** The offered delivery services, and the one that is suggested. */
-export function servicesIn({ is_mch, is_uu, is_dada }: DataOf<typeof order.send_type>) {
+export function servicesIn(services: DataOf<typeof order.send_type>) {
+  const { is_mch, is_uu, is_dada } = services ?? {}
   const ways = [
     [own, is_mch],
     [uu, is_uu],

@@ -45,8 +45,8 @@ export function useMchOrder(kind: MchOrderKind) {
   /** What is on the screen may be old: only an order that still waits is sent for the first time. */
   async function isStillToSend(id: Numeric) {
     const now = await standing(id, '订单还没有发货')
-    if (!now) return false
-    if (!isSentByOthers(now, own.has(id) ? [''] : [])) return true
+    if (now === 'left') return false
+    if (!now || !isSentByOthers(now, own.has(id) ? [''] : [])) return true
     changed('order')
     await $alert(SENT_MEANWHILE)
     return false
@@ -81,9 +81,9 @@ export function useMchOrder(kind: MchOrderKind) {
       // Whoever was refused may ask again, and a second refusal does no harm.
       { question, loading: '正在处理', same: action === 'deny' ? false : undefined },
     )
-  const refundPass = (row: MchRefundRow) =>
+  const refundPass = (row: Id & Pick<MchRefundRow, 'type'>) =>
     decide(row, 'pass', `确认同意${Number(row.type) === 1 ? '退款？资金将原路返回！' : '换货？'}`)
-  const refundDeny = (row: MchRefundRow) => decide(row, 'deny', '确认拒绝？')
+  const refundDeny = (row: Id) => decide(row, 'deny', '确认拒绝？')
 
   async function answerBuyer(entry: typeof order.agree, { id }: Id) {
     const answer = await act(entry, { id, type: asked! }, { told: 'silent' })

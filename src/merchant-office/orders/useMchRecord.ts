@@ -14,5 +14,5 @@ export function useMchRecord<Data>(entry: GetEntry<{ id: Numeric }, Data>) {
     useStepChanges(['order'], { record, load })
     useReturns(load)
   } else void leave('数据不存在')
-  return { record, lost, load }
+  return { id, record, lost, load }
 }

@@ -22,7 +22,7 @@ export interface MchOrderFlags {
   is_send: Numeric
   is_cancel: Numeric
   is_delete: Numeric
-  /** The buyer asks to cancel, and waits for an answer. */
+  /** The buyer asks to cancel; what each value means depends on the kind. */
   apply_delete: Numeric
 }
 
@@ -32,7 +32,7 @@ export interface MchOrderRow extends MchOrderFlags, Partial<MchGoodsLine> {
   id: Numeric
   order_no: string
   addtime: string
-  goods_list?: MchGoodsLine[]
+  goods_list?: MchGoodsLine[] | null
   /** The order's amount, where `total_price` is not. */
   pay_price?: Numeric
   /** Above 0: a delivery service brings it. */
@@ -56,7 +56,7 @@ export interface MchRefundRow extends Omit<MchGoodsLine, 'name'> {
   refund_type: string
   refund_price: Numeric
   order_refund_time: string
-  is_pay: Numeric
+  is_pay?: Numeric | null
   /** 0 waits for the merchant, 1 refund agreed, 2 exchange agreed, 3 refused. */
   status?: Numeric
   /** The same for bookings: 0 waits, 1 agreed, 2 refused. */
@@ -69,11 +69,11 @@ export interface MchOrderDetail extends MchOrderFlags {
   status_text: string
   order_no: string
   addtime: string
-  goods_list: MchGoodsLine[]
+  goods_list: MchGoodsLine[] | null
   express_price: Numeric
   pay_price: Numeric
   /** The most that can come off the price. */
-  max_sub_price: Numeric
+  max_sub_price?: Numeric | null
   /** How it gets to its buyer, in words. */
   express_type: string
   name: string
@@ -85,12 +85,12 @@ export interface MchOrderDetail extends MchOrderFlags {
   express_no?: string
   express?: string
   /** The parcel's way, if its `code` is 0. */
-  express_data?: { code: number; data?: { list: ParcelStep[] } } | null
+  express_data?: { code: Numeric | null; data?: { list: ParcelStep[] | null } | null } | null
   is_offline?: Numeric
   shop?: Shop | null
 }
 
-export interface MchRefundDetail extends MchRefundRow {
+export interface MchRefundDetail extends Omit<MchRefundRow, 'id'> {
   status_text: string
   addtime: string
   pay_price: Numeric
@@ -99,7 +99,7 @@ export interface MchRefundDetail extends MchRefundRow {
   consignee: string
   address?: string
   desc?: string
-  pic_list?: string[]
+  pic_list?: string[] | null
 }
 
 /** What the form for a parcel begins with. */
@@ -109,7 +109,7 @@ export interface SendInfo {
   express: string
   express_no: string
   words: string
-  express_list: { name: string }[]
+  express_list: { name: string }[] | null
 }
 /** How an order is sent: by the words or by the number for it, as its entry wants. */
 export interface Shipment {
@@ -177,8 +177,8 @@ export const order = {
   bargainsend_info: send_info('bargainsend-info'),
   bargainsend: send('bargainsend'),
 
-  /** The delivery services that would bring an order. */
-  send_type: get<{ order_id: Numeric }, { is_mch: Numeric; is_uu: Numeric; is_dada: Numeric }>(
+  /** The delivery services that would bring an order; perhaps none. */
+  send_type: getDone<{ order_id: Numeric }, { is_mch: Numeric; is_uu: Numeric; is_dada: Numeric } | null>(
     '/mch/order/send-type',
   ),
   /** Takes something off the price of an open order, or adds to it. */
