@@ -10,6 +10,7 @@ const as = 25
 
 test('somebody applies with the form, waits, and is admitted', async ({ open, page, mall }) => {
   const member = mall.state.members.find(({ id }) => id === 27)!
+  mall.force(share.get_status, { data: null })
   await open('/distribution/apply', { as: 27 })
   const apply = button(page, '申请成为分享家')
   const steps: [what: () => Promise<unknown>, told: string][] = [

@@ -60,7 +60,11 @@ test('each entry of the member menu means what the role of the member makes of i
 })
 
 test('the mall chooses how members become distributors', () => {
-  const cases: [condition: number | string | undefined, state: number | string, step?: 'form' | 1 | 2][] = [
+  const cases: [
+    condition: number | string | null | undefined,
+    state: number | string,
+    step?: 'form' | 1 | 2,
+  ][] = [
     [1, 0, 'form'],
     ['1', 2, 'form'],
     [0, 0, 2],
@@ -70,6 +74,7 @@ test('the mall chooses how members become distributors', () => {
     [2, 2, 'form'],
     [3, 0],
     [undefined, 0],
+    [null, 0],
   ]
   for (const [condition, state, step] of cases) expect(shareStep(condition, state)).toBe(step)
 })

@@ -6,7 +6,7 @@ const link = (id: string, name: string, drawing: string, new_url: string, more?:
 
 export const accountMenu: MenuEntry[] = [
   link('address', '收货地址', 'map-pin-house', '/stores/addresses'),
-  link('phone', '绑定手机号', 'smartphone', '/account/phone'),
+  link('phone', '绑定手机号', 'smartphone-user-round', '/account/phone'),
   link('browse', '浏览记录', 'clock', '/account/history'),
   link('addcart', '扫码购', 'scan-barcode', ''),
   link('share', '分销中心', 'hand-coins', '/distribution/center', { name_1: '' }),

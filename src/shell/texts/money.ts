@@ -12,7 +12,7 @@ export const yuan = (amount: number) => (amount / 100).toFixed(2)
 
 /** "300积分 ￥9.9", and "300积分" where no money is due. */
 export const pointsPrice = (points: unknown, money: unknown = 0, between = ' ￥') =>
-  `${Number(points)}积分${Number(money) ? `${between}${Number(money)}` : ''}`
+  `${Number(points) || points || 0}积分${Number(money) ? `${between}${Number(money)}` : ''}`
 
 /** No discount makes a price smaller than one cent. */
 export const atLeastOneCent = (amount: number) => Math.max(amount, 1)
