@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, changesIn, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, changesIn, dialog, expect, go, hold, row, tab, tap, test, toFront } from './app'
 
 const { lottery } = ApiTable
 const HOUR = 3_600_000
@@ -68,6 +68,25 @@ test('an invitation shows the prize, and brings the inviter one more code', asyn
   expect(codes()).toBe(before + 1)
 })
 
+test('who has joined by an invitation doesn’t join again by looking at the entry', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const release = hold(mall, lottery.detail)
+  await open('/points/lottery-entry?lottery_id=4&share_user_id=50', { as: 55 })
+  await expect.poll(() => mall.sent(lottery.detail)).toHaveLength(1)
+  await toFront(page)
+  release()
+  await expect(shownCode(page)).toBeVisible()
+  await toFront(page)
+  await expect.poll(() => mall.sent(lottery.detail)).toHaveLength(2)
+  const [joined, looked] = mall.sent(lottery.detail)
+  expect(joined).toMatchObject({ id: '0', lottery_id: '4', share_user_id: '50' })
+  const { id } = mall.state.games.entries.find((each) => each.lottery_id === 4 && each.member_id === 55)!
+  expect(looked).toEqual({ id: String(id), lottery_id: '0', form_id: 'lottery', page_num: '1' })
+})
+
 test('an invitation that comes too late promises nothing', async ({ open, page }) => {
   await open('/points/lottery-goods?id=15&share_user_id=50', { as: 60 })
   await expect(page.getByText('已结束')).toBeVisible()
@@ -128,6 +147,9 @@ test('without an entry there is nothing to show, without an answer a way to ask 
   mall,
 }) => {
   await open('/points/lottery-entry?id=999', { as })
+  await expect(page.getByText('暂无记录')).toBeVisible()
+  mall.force(lottery.detail, { data: { list: [], num: 0, code_num: 0, user_list: [] } })
+  await go(page, '/points/lottery-entry?id=998')
   await expect(page.getByText('暂无记录')).toBeVisible()
   mall.force(lottery.detail, 'lost')
   await go(page, '/points/lottery-entry?lottery_id=2')

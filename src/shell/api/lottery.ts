@@ -52,6 +52,7 @@ interface Participant {
   lucky_code: string
 }
 export interface LotteryDetail {
+  /** Without an `id` there is none. */
   list: LotteryEntry
   /** How many take part, and how many codes they hold. */
   num: Numeric
