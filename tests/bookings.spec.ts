@@ -64,6 +64,10 @@ test('a haircut is booked with form and picture, shown at the counter, written o
   expect(placesLeft(mall, 1002)).toBe(left - 1)
 
   const card = row(page, order!.order_no)
+  mall.force(book.get_qrcode, { code: 1, msg: '门店还没有开门' })
+  await button(card, '核销码').click()
+  await expect(page.getByText('门店还没有开门')).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
   await button(card, '核销码').click()
   await expect(page.getByRole('img', { name: '核销二维码' })).toBeVisible()
 

@@ -1,12 +1,25 @@
 import type { Entry } from '@/shell/api/entry'
 import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
-import { $alert } from '@/shell/screens/feedback'
+import { $alert, $toast } from '@/shell/screens/feedback'
+
+interface CodeOptions {
+  loading?: string
+  /** How a refusal is shown. */
+  told?: 'alert' | 'toast'
+}
 
 /** The code that an order is used or collected with. Where the mall refuses it, what is shown of the order is old. */
-export async function orderCode<Params>(entry: Entry<Params, { url: string }>, params: NoInfer<Params>) {
-  const refused = ({ msg }: { msg: string }) =>
-    $alert({ title: '提示', content: msg }).then(() => changed('order'))
-  const answer = await request(entry, ...([params, { refused }] as never))
+export async function orderCode<Params>(
+  entry: Entry<Params, { url: string }>,
+  params: NoInfer<Params>,
+  { loading, told = 'alert' }: CodeOptions = {},
+) {
+  async function refused({ msg }: { msg: string }) {
+    if (told === 'toast') $toast(msg)
+    else await $alert({ title: '提示', content: msg })
+    changed('order')
+  }
+  const answer = await request(entry, ...([params, { loading, refused }] as never))
   return answer?.data.url ?? ''
 }

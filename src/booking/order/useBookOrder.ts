@@ -45,7 +45,7 @@ export function useBookOrder(
 
   const qrcode = ref('')
   async function orderQrcode({ order_no, offline_qrcode }: BookOrderRecord) {
-    qrcode.value = offline_qrcode || (await orderCode(entries.get_qrcode, { order_no }))
+    qrcode.value = offline_qrcode || (await orderCode(entries.get_qrcode, { order_no }, { told: 'toast' }))
   }
   // Whoever closes the code may have been let in with it.
   watch(qrcode, (code) => code || changed('order'))
