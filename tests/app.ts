@@ -135,8 +135,10 @@ export const rewrite = <Params, Data, Extra>(
   page.route(
     ({ pathname }) => pathname.endsWith(entry),
     async (route) => {
-      const response = await route.fetch()
-      const answer = (await response.json()) as { data: Data }
+      // The test may have ended meanwhile.
+      const response = await route.fetch().catch(() => undefined)
+      const answer = (await response?.json().catch(() => undefined)) as { data: Data } | undefined
+      if (!answer) return
       change(answer.data)
       await route.fulfill({ response, json: answer })
     },
