@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, row, signIn, tap, test, toFront } from './app'
+import { ApiTable, button, dialog, expect, go, rewrite, row, signIn, tap, test, toFront } from './app'
 
 const { bargain } = ApiTable
 
@@ -138,6 +138,11 @@ test('the goods screen fetches all cuts, tells a failure once, and rests while i
   mall,
 }) => {
   mall.force(bargain.goods_user, { code: 1, msg: '稍后再来' })
+  await page.clock.install()
+  await rewrite(page, bargain.goods_user, (answer) => {
+    const own = answer?.bargain_info
+    if (own && !own.bargain_info.length) Object.assign(own, { bargain_info: null })
+  })
   await open('/bargain/goods?goods_id=36', { as: 40 })
   await expect(page.getByText('稍后再来')).toBeVisible()
   const cuts = page.getByText('小刀一挥帮忙砍了')
@@ -150,6 +155,8 @@ test('the goods screen fetches all cuts, tells a failure once, and rests while i
   const asked = () => mall.sent(bargain.goods_user).map(({ page: at }) => at)
   // The goods load again on return, and may overtake a page that was asked for before.
   await expect.poll(() => asked().slice(-3)).toEqual(['2', '3', '4'])
+  await page.clock.runFor(3000)
+  expect(asked().slice(-3)).toEqual(['2', '3', '4'])
 })
 
 test('a bargain’s row ends when the mall says so, while the others go on', async ({ open, page, mall }) => {

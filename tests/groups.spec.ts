@@ -1,5 +1,6 @@
 import { stranger } from '../demo/campaigns/group/state/groups'
 import type { Mall } from '../demo/mall'
+import type { DataOf } from '../src/shell/api/entry'
 import {
   ApiTable,
   button,
@@ -232,14 +233,20 @@ test('the picker prices what is bought: in a group of each size, or alone', asyn
   })
 })
 
-test('a goods without a stock of its own is sold while its groups have some', async ({ open, page }) => {
-  await rewrite(page, group.detail, ({ info }) => Object.assign(info, { num: 0, attr: [] }))
-  await open('/pt/goods?gid=26', { as: 40 })
-  await tap(page, /发起拼团/)
-  await expect(page.getByRole('dialog', { name: '选择规格和数量' })).toContainText(/库存[1-9]/)
-  await tap(page, /发起拼团/)
-  await expect(page).toHaveURL(/pt\/submit/)
-})
+const otherGoods: [what: string, change: (answer: DataOf<typeof group.detail>) => unknown][] = [
+  ['a stock of its own', ({ info }) => Object.assign(info, { num: 0, attr: [] })],
+  ['further sizes', (answer) => Object.assign(answer, { attr_group_num: [] })],
+  ['a list of sizes', ({ attr_group_num }) => Object.assign(attr_group_num, { attr_list: null })],
+]
+for (const [what, change] of otherGoods)
+  test(`a goods without ${what} is sold in groups`, async ({ open, page }) => {
+    await rewrite(page, group.detail, change)
+    await open('/pt/goods?gid=26', { as: 40 })
+    await tap(page, /发起拼团/)
+    await expect(page.getByRole('dialog', { name: '选择规格和数量' })).toContainText(/库存[1-9]/)
+    await tap(page, /发起拼团/)
+    await expect(page).toHaveURL(/pt\/submit/)
+  })
 
 test('from an open group’s link whatever is bought joins it', async ({ open, page, mall }) => {
   const { oid } = openGroup(mall, 26, 3, 1)

@@ -121,7 +121,9 @@ export const bargain = {
     { goods: BargainGoods; flow: BargainStep[]; bargain_info?: OwnBargain | null }
   >('/bargain/goods'),
   /** Further cuts of the member's bargain on a goods, with its state. */
-  goods_user: get<{ goods_id: Numeric } & PageParams, { bargain_info: OwnBargain }>('/bargain/goods-user'),
+  goods_user: get<{ goods_id: Numeric } & PageParams, { bargain_info?: OwnBargain | null }>(
+    '/bargain/goods-user',
+  ),
   start: post<{ goods_id: Numeric }, { order_id: Numeric }>('/bargain/start', 'bargain'),
 
   /** Cuts the price, once for each visitor. */

@@ -7,6 +7,7 @@ import { useRecordFrom } from '@/shell/asking/useRecord'
 import { whileShown } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { useSeconds } from '@/shell/texts/ticker'
+import { listOf } from '@/shell/utils'
 
 /** A goods to bargain for, with what the member has begun. Its cuts come page by page, one a second. */
 export function useBargainGoods(goods_id: string) {
@@ -29,7 +30,8 @@ export function useBargainGoods(goods_id: string) {
   let complete = false
   let failed = false
   watch(record, (loaded) => {
-    bargain_info.value = loaded?.bargain_info ?? undefined
+    const own = loaded?.bargain_info
+    bargain_info.value = own?.order_id ? { ...own, bargain_info: listOf(own.bargain_info) } : undefined
     p = 1
     complete = false
   })
@@ -45,8 +47,9 @@ export function useBargainGoods(goods_id: string) {
     failed = !answer
     if (!answer) return
     const { bargain_info: next } = answer.data
-    complete = !next.bargain_info.length
-    bargain_info.value = { ...next, bargain_info: [...own.bargain_info, ...next.bargain_info] }
+    const cuts = listOf(next?.bargain_info)
+    complete = !cuts.length
+    bargain_info.value = { ...own, ...next, bargain_info: [...own.bargain_info, ...cuts] }
     p++
   }
   useSeconds(loadData)

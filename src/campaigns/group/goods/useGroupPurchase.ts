@@ -5,7 +5,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { GroupBuyType, GroupGoods, GroupSizes } from '@/shell/api/records/groups'
 import { $toast } from '@/shell/screens/feedback'
 import { openScreen } from '@/shell/screens/screens'
-import { isOn, sameId } from '@/shell/utils'
+import { isOn, listOf, sameId } from '@/shell/utils'
 
 /** The sizes stand among the specifications, as a group of their own. */
 const SIZES = -1
@@ -32,7 +32,9 @@ export function useGroupPurchase(
     () => {
       if (!goods.value || openGroup(goods.value.attr_group_list)) return
       const { group_num, group_checked = 0 } = goods.value
-      return sizes.value?.attr_list.find(({ id }) => sameId(id, group_checked))?.group_num ?? group_num
+      return (
+        listOf(sizes.value?.attr_list).find(({ id }) => sameId(id, group_checked))?.group_num ?? group_num
+      )
     },
     (priced) => (size.value = priced),
   )
@@ -40,12 +42,12 @@ export function useGroupPurchase(
   const groups = computed(() => {
     const { attr_group_list, group_num, group_checked = 0 } = goods.value!
     if (!groupNum.value || oid) return attr_group_list
-    const { attr_group_name = '拼团人数', attr_list = [] } = sizes.value ?? {}
-    const all = [{ id: 0, group_num }, ...attr_list].map((size) => ({
+    const all = [{ id: 0, group_num }, ...listOf(sizes.value?.attr_list)].map((size) => ({
       attr_id: size.id,
       attr_name: `${size.group_num}人团`,
       checked: sameId(size.id, group_checked),
     }))
+    const attr_group_name = sizes.value?.attr_group_name || '拼团人数'
     return [{ attr_group_id: SIZES, attr_group_name, attr_list: all }, ...attr_group_list]
   })
   function choose(attr_group_id: Numeric, attr_id: Numeric) {
