@@ -1,5 +1,5 @@
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, expect, go, payBy, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, payBy, rewrite, row, tab, tap, test } from './app'
 
 const { crowdfunding } = ApiTable
 
@@ -163,8 +163,12 @@ test('quick choices never mix prices or rows, and closing the sheet forgets them
   page,
   mall,
 }) => {
+  await rewrite(page, crowdfunding.detail, ({ attr_group_list }) =>
+    Object.assign(attr_group_list[0]!.attr_list[0]!, { attr_id: '90101' }),
+  )
   await open(project(RADIO), { as })
   await tap(page, '￥299 立即支持')
+  expect(mall.sent(crowdfunding.crowdfunding_attr)).toMatchObject([{ attr_list: '[90101]' }])
   const sheet = page.getByRole('dialog')
   let answer = () => {}
   mall.force(crowdfunding.crowdfunding_attr, new Promise<void>((go) => (answer = go)))

@@ -16,7 +16,7 @@ export function usePrice(goods_id: Numeric) {
       () =>
         request(
           ApiTable.crowdfunding.crowdfunding_attr,
-          { goods_id, attr_list: [attr_id], number: 1, type: 'cf' },
+          { goods_id, attr_list: [Number(attr_id)], number: 1, type: 'cf' },
           { loading: false, refused: 'silent' },
         ),
       ({ data }) => (price.value = data.price),
