@@ -1,4 +1,4 @@
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, rewrite, tap, test } from './app'
 
 const as = 50
 const { integral } = ApiTable
@@ -35,6 +35,17 @@ test('only today is signed, once, and its points come at once', async ({ open, p
   await page.goBack()
   await expect(page.getByText('5205')).toBeVisible()
   await expect(page.getByRole('link', { name: '今日已签到' })).toBeVisible()
+})
+
+test('who has no record yet signs in for the first time', async ({ open, page, mall }) => {
+  mall.state.points.signed = []
+  await rewrite(page, integral.sign_in_info, (info) =>
+    Object.assign(info, { register: null, registerTime: '' }),
+  )
+  await open('/points/sign-in', { as })
+  await expect(page.getByText('每日签到可得5积分')).toBeVisible()
+  await tap(page, '签到')
+  await expect(dialog(page)).toContainText('已连续签到1天')
 })
 
 test('a refusal keeps the button, and a lost answer tells whether the day counted', async ({
