@@ -9,6 +9,8 @@ test('opened once, filled by friends, and everybody has a coupon', async ({ open
   const member = (wanted: number) => state.members.find(({ id }) => id === wanted)!
   const couponsOf = (wanted: number) => state.ownedCoupons.filter(({ member_id }) => member_id === wanted)
   const before = couponsOf(50).length
+  // Where there is none yet, it may have an empty id.
+  mall.force(fxhb.index, { data: { id: 0, coupon_total_money: 30, rule: '' } })
   await open('/points/envelope', { as: 50 })
   await expect(page.getByText('30 元红包已包好')).toBeVisible()
   mall.force(fxhb.open, 'unanswered')

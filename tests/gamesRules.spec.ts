@@ -64,7 +64,9 @@ test('an envelope is running, over, or complete with or without a coupon', () =>
     [0, 0, null, 'running'],
     [0, 1, null, 'expired'],
     [1, 0, null, 'missed'],
+    [1, 0, [] as never, 'missed'],
     [1, 0, coupon, 'won'],
+    [1, 1, coupon, 'won'],
   ]
   for (const [is_finish, is_expire, my_coupon, stage] of cases)
     expect(stageOf({ hongbao: { id: 1, is_finish, is_expire }, my_coupon })).toBe(stage)

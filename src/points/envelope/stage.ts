@@ -6,9 +6,8 @@ import { isOn } from '@/shell/utils'
 export type Stage = 'running' | 'expired' | 'missed' | 'won'
 
 export function stageOf({ hongbao, my_coupon }: Pick<Envelope, 'hongbao' | 'my_coupon'>): Stage {
-  if (isOn(hongbao.is_expire)) return 'expired'
-  if (!isOn(hongbao.is_finish)) return 'running'
-  return my_coupon ? 'won' : 'missed'
+  if (isOn(hongbao.is_finish)) return my_coupon?.money ? 'won' : 'missed'
+  return isOn(hongbao.is_expire) ? 'expired' : 'running'
 }
 
 /** "25:01:01 后红包失效" */

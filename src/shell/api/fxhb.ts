@@ -28,16 +28,16 @@ export interface Envelope {
   my_coupon: { money: Numeric; min_price: Numeric } | null
   goods_list: { id: Numeric; pic_url: string; name: string; price: Numeric; original_price: Numeric }[]
 }
-/** What there is to open. */
+/** The user's current envelope, if it has an `id`; otherwise what there is to open. */
 interface EnvelopeOffer {
-  coupon_total_money: Numeric
-  rule: string
+  id?: Numeric | null
+  coupon_total_money?: Numeric
+  rule?: string
 }
 
 /** Shared red envelopes. */
 export const fxhb = {
-  /** The user's current envelope, or without one the offer to open one. */
-  index: get<object, { id: Numeric } | EnvelopeOffer>('/fxhb/index'),
+  index: get<object, EnvelopeOffer>('/fxhb/index'),
   open: post<{ form_id: string }, { id: Numeric }>('/fxhb/open', 'coupon'),
   /** A refusal with `is_redirect` leads to an envelope of one's own. */
   detail: get<{ id: Numeric }, Envelope, { is_redirect?: Numeric }>('/fxhb/detail'),
