@@ -19,7 +19,7 @@ export interface LotteryRecord {
   /** In seconds since 1970. */
   end_time: Numeric
   /** The user doesn't take part yet, and still may. */
-  can_join: boolean
+  can_join: Numeric | boolean
 }
 
 /** Somebody's entry in a lottery. */
@@ -79,7 +79,7 @@ interface LotteryPrize {
     detail: string
     /** How many take part. */
     num: Numeric
-    can_join: boolean
+    can_join: Numeric | boolean
   }
   lottery: Pick<LotteryRecord, 'id' | 'end_time' | 'stock'> & { attr: Attr[] | string }
   /** Who has won this goods before, and how many codes they held. */
