@@ -1,4 +1,4 @@
-import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, rewrite, row, tab, tap, test } from './app'
 
 const as = 50
 const { integral, coupon } = ApiTable
@@ -20,7 +20,7 @@ test('a coupon is received from the list, read, and found among the own ones', a
   await expect(fruit).toContainText('已领取')
   await expect(fruit.getByRole('link', { name: '查看适用商品' })).toHaveAttribute('href', /goods_id=1,3,6,11/)
 
-  await page.getByRole('link', { name: /￥\s*10\s*满59可用/ }).click()
+  await page.getByRole('link', { name: /￥\s*10\s*优惠券\s*满59可用/ }).click()
   await tap(page, '立即领取')
   await expect(page.getByText('已领取')).toBeVisible()
   await page.goBack()
@@ -39,6 +39,17 @@ test('who may have several coupons reads that one came, and which are gone', asy
   await expect(page.getByText('领取成功')).toBeVisible()
   await expect(button(row(page, '无门槛立减'), '已领1张')).toBeVisible()
   expect(mall.sent(coupon.receive)).toHaveLength(1)
+})
+
+test('a coupon is exchanged however its goods are listed', async ({ open, page }) => {
+  await rewrite(page, integral.coupon_info, (answer) =>
+    Object.assign(answer, { info: { 2: { name: '茶叶' }, 5: { name: '点心' } } }),
+  )
+  await open('/points/coupon-exchange?coupon_id=11', { as })
+  await expect(page.getByText('适用范围：茶叶 点心')).toBeVisible()
+  await tap(page, '立即兑换')
+  await tap(page, '确定')
+  await expect(page.getByRole('dialog', { name: '兑换成功' })).toBeVisible()
 })
 
 test('points for a coupon, which then counts in a checkout', async ({ open, page, mall }) => {

@@ -86,8 +86,12 @@ test('what the phone knows against an exchange', () => {
     [undefined, {}, ''],
     [100, { total_num: '0' }, '优惠券已兑完'],
     [100, { exchange_num: '2' }, '兑换次数已达上限'],
+    // What nobody tells the mall decides.
+    [100, { total_num: null }, ''],
+    [100, { user_num: null }, ''],
+    [100, { integral: '' }, ''],
   ] as const)
-    expect(exchangeProblem({ ...coupon, ...more }, points)).toBe(problem)
+    expect(exchangeProblem({ ...coupon, ...more } as CouponOffer, points)).toBe(problem)
 })
 
 test('where a coupon counts, and how long', () => {
@@ -104,6 +108,11 @@ test('where a coupon counts, and how long', () => {
       { text: '全场通用', goods_id: '3' },
     ],
     [{ appoint_type: 0 }, { text: '全场通用' }],
+    [{ appoint_type: 1, cat: '' }, { text: '全场通用' }],
+    [
+      { appoint_type: 2, goods: false, goods_id_list: { 1: 3, 4: 8 } },
+      { text: '全场通用', goods_id: '3,8' },
+    ],
   ] as const)
     expect(scopeOf(coupon as unknown as CouponRecord)).toEqual(scope)
   expect(validityOf({ expire_type: '1', expire_day: 30 } as CouponRecord)).toBe('领取30天内有效')

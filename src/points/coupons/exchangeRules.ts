@@ -2,11 +2,14 @@ import type { Numeric } from '@/shell/api/entry'
 import type { CouponOffer } from '@/shell/api/records/points'
 import { pointsPrice } from '@/shell/texts/money'
 
+/** A missing figure compares with none. */
+const figure = (value: unknown) => parseInt(String(value))
+
 /** What the phone can already tell against an exchange; what it doesn't know it leaves to the mall. */
 export function exchangeProblem(coupon: CouponOffer, points?: Numeric) {
-  if (Number(coupon.integral) > Number(points ?? Infinity)) return '您的积分不足'
-  if (Number(coupon.total_num) <= 0) return '优惠券已兑完'
-  if (Number(coupon.exchange_num) >= Number(coupon.user_num)) return '兑换次数已达上限'
+  if (figure(coupon.integral) > figure(points)) return '您的积分不足'
+  if (figure(coupon.total_num) <= 0) return '优惠券已兑完'
+  if (figure(coupon.exchange_num) >= figure(coupon.user_num)) return '兑换次数已达上限'
   return ''
 }
 

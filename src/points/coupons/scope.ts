@@ -1,4 +1,5 @@
 import type { CouponRecord } from '@/shell/api/coupon'
+import { listOf } from '@/shell/utils'
 
 export const everywhere = '全场通用'
 
@@ -6,12 +7,14 @@ export const everywhere = '全场通用'
 export function scopeOf({ appoint_type, cat, goods, goods_id_list }: CouponRecord) {
   const kind = Number(appoint_type)
   if (kind === 1) {
-    const names = (cat ?? []).map(({ name }) => `${name}、`).join('')
+    const names = listOf(cat)
+      .map(({ name }) => `${name}、`)
+      .join('')
     return { text: names ? `仅限${names} 产品使用 ` : everywhere }
   }
   if (kind !== 2) return { text: everywhere }
-  const goods_id = goods_id_list?.join(',')
-  return { text: goods?.length && goods_id ? '' : everywhere, goods_id }
+  const goods_id = listOf(goods_id_list).join(',')
+  return { text: listOf(goods).length && goods_id ? '' : everywhere, goods_id }
 }
 
 /** How long a coupon counts. */
