@@ -42,7 +42,7 @@ const buyerOf = (call: Call, sent: SentPlace): Buyer => ({
 const together = (rules: PointsRule[]): PointsRule => ({
   forehead_integral: rules.reduce((sum, rule) => sum + Number(rule.forehead_integral), 0),
   forehead: rules.reduce((sum, rule) => sum + Number(rule.forehead), 0),
-  integral: rules[0]?.integral,
+  integration: rules[0]?.integration,
 })
 
 export function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade {

@@ -137,7 +137,7 @@ export function pointsRule(points: number, amount: number): PointsRule {
   return {
     forehead_integral: forehead * 100,
     forehead,
-    integral: '100积分可抵扣1元，每笔订单最多抵扣商品金额的20%。',
+    integration: '100积分可抵扣1元，每笔订单最多抵扣商品金额的20%。',
   }
 }
 

@@ -28,7 +28,8 @@ export function previewSaleOrder(
   const { mch_id } = wanted.goods
   const level_price = cents(line.level_price)
   return {
-    list: [{ ...line, is_level: 0, is_discount: is_level, is_coupon: Number(!mch_id) }],
+    list: [{ ...line, is_coupon: Number(!mch_id) }],
+    goods_list: [{ ...line, is_discount: is_level }],
     goods_info: JSON.parse(goods_info) as object,
     total_price: line.price,
     level_price: line.level_price!,

@@ -1,8 +1,16 @@
 import type { OrderSubmitForm, SalePreview } from '@/shell/api/records/checkout'
+import { isOn, listOf } from '@/shell/utils'
 import { singlePrice } from '../prices'
 import type { Entered, SingleInputs } from './useSingleCheckout'
 
 /** What one goods of a campaign costs, and how its order is posted. */
+
+/** The preview with its goods in `list`, wherever they stood. */
+export const goodsOf = (data: SalePreview) => ({
+  ...data,
+  list: listOf(data.goods_list ?? data.list),
+  is_coupon: isOn(listOf(data.list)[0]?.is_coupon),
+})
 
 /** In cents: coupon and points come off what a member pays. */
 export const salePrice = (

@@ -4,7 +4,7 @@ import type { OrderSubmitForm, SalePreview } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { campaignRules } from './campaign'
-import { formOf, salePrice } from './sale'
+import { formOf, goodsOf, salePrice } from './sale'
 import { useSingleCheckout } from './useSingleCheckout'
 
 export interface Sale {
@@ -22,14 +22,15 @@ export interface Sale {
 export function useSaleCheckout({ kind, preview, goods_info }: Sale) {
   const { leave } = useWayOut()
 
-  return useSingleCheckout<SalePreview, OrderSubmitForm>({
+  return useSingleCheckout<ReturnType<typeof goodsOf>, OrderSubmitForm>({
     kind,
     title: '订单提交',
     delivery: { ...campaignRules.delivery, noShop: '请选择核销门店', noName: '请填写收货人' },
     async preview(address_id, options) {
       if (!goods_info) return void (await leave('数据不存在'))
       const asked = { goods_info: JSON.stringify(goods_info), address_id, longitude: '', latitude: '' }
-      return request(preview, asked, options)
+      const answer = await request(preview, asked, options)
+      return answer && { ...answer, data: goodsOf(answer.data) }
     },
     due: salePrice,
     form: formOf,

@@ -47,7 +47,7 @@ export interface CrowdfundOrderRow {
   status_text: string
   addtime: string
   /** There is one. */
-  goods_list: OrderLine[]
+  goods_list: (Omit<OrderLine, 'name'> & { goods_name: string })[]
   total_price: Numeric
   /** The code of the way of paying. */
   pay_type?: Numeric

@@ -28,7 +28,7 @@ const rowOf =
     order_no: order.order_no,
     status_text: ['待付款', '众筹中', statusText(order), '众筹失败'][stageOf(state, order)!]!,
     addtime: timeText(order.added_at),
-    goods_list: order.lines.map(lineOf),
+    goods_list: order.lines.map(lineOf).map(({ name: goods_name, ...line }) => ({ ...line, goods_name })),
     total_price: yuan(order.pay_price),
     pay_type: order.payment,
     pay_type_list: campaignPayTypes.filter(({ payment }) => payment !== 2),

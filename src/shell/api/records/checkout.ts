@@ -29,8 +29,8 @@ export interface UserCoupon {
   type?: Numeric
   /** 1 some categories, 2 some goods, otherwise everything. */
   appoint_type: Numeric
-  cat_id_list?: Numeric[]
-  goods_id_list?: Numeric[]
+  cat_id_list?: Numeric[] | null
+  goods_id_list?: Numeric[] | null
 }
 
 /** How many points can be spent, and the amount they take off. */
@@ -38,7 +38,7 @@ export interface PointsRule {
   forehead_integral: Numeric
   forehead: Numeric
   /** Explains the rule. */
-  integral?: string
+  integration?: string
 }
 
 /** With `is_allowed` 1 nothing can be delivered, for the reason in `msg`. */
@@ -80,7 +80,7 @@ export interface PreviewLine {
   level_price?: Numeric
   original_price?: Numeric
   /** The categories that the goods stands in. */
-  cat_id?: Numeric[]
+  cat_id?: Numeric[] | null
   /** Points that the buyer earns. */
   give?: Numeric
 }
@@ -173,7 +173,7 @@ export interface SinglePreview {
   coupon_list: UserCoupon[]
   integral?: PointsRule | null
   /** The member's discount, in tenths of the price. */
-  level?: { discount: Numeric } | null
+  level?: { discount?: Numeric } | null
   goods_card_list?: GoodsCard[]
   mch_list: MerchantShare[]
   offer_rule?: OfferRule | null
@@ -186,19 +186,19 @@ export interface SinglePreview {
 }
 
 interface SalePreviewLine extends PreviewLine {
-  /** The order takes coupons; only the first line tells. */
-  is_coupon?: Numeric
   /** Sold at the member's discount. */
   is_discount?: Numeric
 }
 /** One goods of a campaign, priced with coupon and points. */
 export interface SalePreview {
-  list: SalePreviewLine[]
+  /** The first entry tells whether the order takes coupons. The goods are those of `goods_list`, where there is one. */
+  list: (SalePreviewLine & { is_coupon?: Numeric })[]
+  goods_list?: SalePreviewLine[] | null
   total_price: Numeric
   /** After the member's discount: what coupon and points come off. */
   level_price: Numeric
-  /** The member's level, 0 for none. */
-  level: Numeric
+  /** The member's level, by number or as a record; 0 for none. */
+  level?: Numeric | object | null
   coupon_list: UserCoupon[]
   integral?: PointsRule | null
   address?: Address | null
