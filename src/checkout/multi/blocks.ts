@@ -1,22 +1,29 @@
 import type { MerchantBlock, PickupPoint } from '@/shell/api/records/checkout'
 import type { Shop } from '@/shell/api/records/common'
-import { isOn, sameId } from '@/shell/utils'
+import { isOn, listOf, sameId } from '@/shell/utils'
 import { formProblem } from '../orderForm'
 import { very_mobile } from '../phone'
 import { deliveryProblem } from './delivery'
 
 /** The only shop, or the one that its merchant suggests. */
-const suggested = (shops: PickupPoint[] = []) =>
+const suggested = (shops: PickupPoint[]) =>
   shops.length === 1 ? shops[0] : shops.find(({ is_default_shop }) => isOn(is_default_shop))
 
-/** Adds what the buyer decides to a block as the server sent it. The shop chosen in the mall wins everywhere. */
+/** Adds what the buyer decides to a block as the server sent it. The `current` shop wins, if one was chosen. */
 export function prepareBlock(block: MerchantBlock, current: Shop | null): MerchantBlock {
+  const { send_type } = block
+  const goods_list = listOf(block.goods_list)
+  const shop_list = listOf(block.shop_list)
   return {
     ...block,
+    goods_list,
+    shop_list,
+    coupon_list: listOf(block.coupon_list),
+    send_type: send_type && typeof send_type === 'object' ? listOf(send_type) : send_type,
     show: false,
-    more_num: block.goods_list.length - 1,
-    shop: current?.name ? current : (suggested(block.shop_list) ?? null),
-    offline: Number(block.send_type) === 2 ? 1 : 0,
+    more_num: goods_list.length - 1,
+    shop: current?.name ? current : (suggested(shop_list) ?? null),
+    offline: String(send_type) === '2' ? 1 : 0,
     waimai: 0,
     offline_name: '',
     offline_mobile: '',

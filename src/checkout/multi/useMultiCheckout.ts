@@ -21,7 +21,7 @@ import { useWayOut } from '@/shell/screens/useWayOut'
 import { useStore } from '@/shell/store'
 import { listFrom } from '@/shell/texts/jsonText'
 import { yuan } from '@/shell/texts/money'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 import { addressFields, decidedOf } from '../decided'
 import { getPrice } from '../prices'
 import { useCheckoutAddress } from '../useCheckoutAddress'
@@ -32,10 +32,12 @@ import { useShopChoice } from './useShopChoice'
 
 /** In what the two checkouts for several merchants differ. */
 interface CheckoutRules {
-  /** Sent with the preview, beside what both send. */
-  preview?: { is_open_offline: number }
+  /** Sent with the preview, beside what both send or in its place. */
+  preview?: { is_open_offline: number; address_id: '' }
   /** The additional amounts of the blocks count. */
   extra: boolean
+  /** Whether the shop chosen in the mall is where the order is collected; by default it always is. */
+  collectedThere?: (blocks: MerchantBlock[]) => boolean
   /** Sets the way of delivery that a block begins with: the one that the buyer had `chosen` before, if any. */
   begin?: (block: MerchantBlock, address: Address | null, chosen?: SendType) => void
   /** The only way of paying needs no choice. */
@@ -74,7 +76,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
       () =>
         request(
           ApiTable.order.mch_preview,
-          { ...rules.preview, address_id: address_id.value, ...config.position, mch_list: asked },
+          { address_id: address_id.value, ...config.position, mch_list: asked, ...rules.preview },
           {
             loading: state.value === 'loaded',
             refused: ({ msg }) => (refused ? refused(msg) : leave({ title: '提示', content: msg })),
@@ -85,15 +87,20 @@ export function useMultiCheckout(rules: CheckoutRules) {
     )
 
   function take(data: OrderPreview) {
-    address.value = data.address ?? null
+    address.value = data.address?.id ? data.address : null
+    // A mall that says nothing of it takes money by WeChat Pay at least.
     pay_type_list.value = data.pay_type_list
-    const [only] = data.pay_type_list
-    if (rules.choosesOnlyPayType && pay_type.value === -1 && only && data.pay_type_list.length === 1)
+      ? listOf(data.pay_type_list)
+      : [{ payment: 0, name: payTypeText(0) }]
+    const [only, another] = pay_type_list.value
+    if (rules.choosesOnlyPayType && pay_type.value === -1 && only && !another)
       onPayTypeClick(Number(only.payment))
     integral.value = data.integral
 
     const before = mch_list.value
-    mch_list.value = data.mch_list.map((block) => prepareBlock(block, store.shop_info))
+    const blocks = listOf(data.mch_list)
+    const shop = rules.collectedThere?.(blocks) === false ? null : store.shop_info
+    mch_list.value = blocks.map((block) => prepareBlock(block, shop))
     for (const block of mch_list.value) {
       const earlier = before.find(({ mch_id }) => sameId(mch_id, block.mch_id))
       if (earlier) keepInputs(block, earlier)

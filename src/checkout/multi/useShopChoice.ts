@@ -5,6 +5,7 @@ import { request } from '@/shell/asking/request'
 import { getLocation } from '@/shell/phone/location'
 import { $loading, $toast } from '@/shell/screens/feedback'
 import { useScreen } from '@/shell/screens/screens'
+import { listOf } from '@/shell/utils'
 
 /** Where the goods of a block are collected. The list opens with distances from where the phone is, if that is known. */
 export function useShopChoice(mch_list: Ref<MerchantBlock[]>) {
@@ -24,8 +25,8 @@ export function useShopChoice(mch_list: Ref<MerchantBlock[]>) {
         { mch_list: mch_list.value, longitude, latitude },
         { lost: '门店列表刷新失败' },
       )
-      const shops = answer?.data.mch_list[mch_list.value.indexOf(block)]?.shop_list
-      if (shops) block.shop_list = shops
+      const shops = listOf(listOf(answer?.data.mch_list)[mch_list.value.indexOf(block)]?.shop_list)
+      if (shops.length) block.shop_list = shops
     } else $toast('没有获取到当前位置')
     shopBlock.value = block
     show_shop.value = shown.value
