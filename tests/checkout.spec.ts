@@ -3,7 +3,7 @@ import type { Mall } from '../demo/mall'
 import { ownCoupon } from '../demo/mall/state/coupons'
 import { amountOf } from '../demo/mall/state/orders'
 import { yuan } from '../src/shell/texts/money'
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, rewrite, test } from './app'
 
 const { order } = ApiTable
 
@@ -309,7 +309,8 @@ test('paying a shop an amount, with the coupon that fits it', async ({ open, pag
   ])
   expect(mall.state.members[0]!.money).toBe(477.5)
 
-  // Paid in cash at the counter, so the order waits for the clerk.
+  // Paid in cash at the counter, so the order waits for the clerk. There are no coupons.
+  await rewrite(page, ApiTable.facepay.get_coupon, (data) => void (data.coupon_list = null))
   await page.goto('/#/checkout/pay-shop?price=12')
   await button.click()
   await page.getByRole('button', { name: '线下支付' }).click()

@@ -71,6 +71,12 @@ test('an order by merchants costs its goods, less coupon and points, plus fees',
       {},
       7800,
     ],
+    [
+      'coupon for categories, and a line that stands in none',
+      [{ goods_list: [{ ...line, cat_id: null }], picker_coupon: full.picker_coupon }],
+      {},
+      7800,
+    ],
     ['the goods cost at least a cent, before the fee', [{ picker_coupon: coupon(130) }], {}, 801],
     [
       'two blocks at a cent, an additional amount on one',
@@ -115,6 +121,7 @@ test('an order as a whole: coupon, points and discount count for its own goods',
     ],
     [{ total_price: 0, own: false, mch_list: shares, picker_coupon: coupon(12) }, 5500],
     [{ total_price: 100, offline: 1 }, 10000],
+    [{ total_price: 100, level: [] }, 10800],
   ]
   for (const [more, total] of cases) expect(singlePrice({ ...order, ...more })).toBe(total)
 })

@@ -8,11 +8,12 @@ import type {
   UserCoupon,
 } from '@/shell/api/records/checkout'
 import { atLeastOneCent, cents } from '@/shell/texts/money'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 
 /** What orders cost. The checkouts show it, and the demo mall charges it. All amounts here are in cents. */
 
-const contains = (list: Numeric[], id: Numeric) => list.some((each) => sameId(each, id))
+const contains = (list: Numeric[] | null | undefined, id: Numeric) =>
+  listOf(list).some((each) => sameId(each, id))
 
 type CouponRule = Partial<Pick<UserCoupon, 'sub_price' | 'appoint_type' | 'cat_id_list' | 'goods_id_list'>>
 type CouponLine = Pick<PreviewLine, 'goods_id' | 'cat_id' | 'price'>
@@ -23,11 +24,9 @@ type CouponLine = Pick<PreviewLine, 'goods_id' | 'cat_id' | 'price'>
  */
 function couponOff(coupon: CouponRule, lines: CouponLine[]) {
   const { appoint_type, cat_id_list, goods_id_list } = coupon
-  const times = ({ cat_id = [], goods_id }: CouponLine) => {
-    if (Number(appoint_type) === 1 && cat_id_list)
-      return cat_id.filter((id) => contains(cat_id_list, id)).length
-    if (Number(appoint_type) === 2 && goods_id_list) return contains(goods_id_list, goods_id) ? 1 : 0
-    return 0
+  const times = ({ cat_id, goods_id }: CouponLine) => {
+    if (Number(appoint_type) === 1) return listOf(cat_id).filter((id) => contains(cat_id_list, id)).length
+    return Number(appoint_type) === 2 && contains(goods_id_list, goods_id) ? 1 : 0
   }
   const matched = lines.reduce((sum, line) => sum + times(line) * cents(line.price), 0)
   const off = cents(coupon.sub_price)
@@ -89,7 +88,7 @@ interface SingleOrder {
   own: boolean
   picker_coupon?: Pick<UserCoupon, 'sub_price'> | false
   integral?: PointsRule | null
-  level?: { discount: Numeric } | null
+  level?: { discount?: Numeric } | null
   offline: number
   express_price: Numeric
   mch_list: Pick<MerchantShare, 'total_price' | 'express_price'>[]
@@ -101,7 +100,7 @@ export function singlePrice({ own, picker_coupon, integral, level, mch_list, ...
   if (own) {
     if (picker_coupon) price -= cents(picker_coupon.sub_price)
     price -= cents(integral?.forehead)
-    if (level) price = Math.round((price * Number(level.discount)) / 10)
+    if (Number(level?.discount)) price = Math.round((price * Number(level!.discount)) / 10)
     price = atLeastOneCent(price)
     if (!order.offline) price += cents(order.express_price)
   }

@@ -4,13 +4,14 @@ import type { DataOf, Numeric } from '@/shell/api/entry'
 import type { UserCoupon } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { cents } from '@/shell/texts/money'
+import { listOf } from '@/shell/utils'
 import { duePrice } from './counter'
 
 /** An amount that is typed, and what the mall offers for it: coupons, the first of them chosen, and ways of paying. */
 export function useCounterOffer(mch_id: Numeric, begin: string) {
   const price = ref(begin)
   /** Nothing until the mall has answered for just this amount. */
-  const offer = shallowRef<DataOf<typeof ApiTable.facepay.get_coupon>>()
+  const offer = shallowRef<DataOf<typeof ApiTable.facepay.get_coupon> & { coupon_list: UserCoupon[] }>()
   const asking = ref(false)
   const picker_coupon = shallowRef<UserCoupon>()
   const must_price = computed(() => duePrice(price.value, picker_coupon.value))
@@ -29,8 +30,10 @@ export function useCounterOffer(mch_id: Numeric, begin: string) {
     )
     if (asked !== round) return
     asking.value = false
-    offer.value = answer?.data
-    picker_coupon.value = answer?.data.coupon_list[0]
+    if (!answer) return
+    const coupon_list = listOf(answer.data.coupon_list)
+    offer.value = { ...answer.data, coupon_list, pay_type_list: listOf(answer.data.pay_type_list) }
+    picker_coupon.value = coupon_list[0]
   }
   watch(price, getCoupons, { immediate: true })
 

@@ -8,7 +8,7 @@ export const facepay = {
   /** What counts for an amount; `goods_id` is the goods that stands for such a payment. */
   get_coupon: get<
     { price: Numeric; mch_id: Numeric },
-    { pay_type_list: Pick<PayType, 'name'>[]; coupon_list: UserCoupon[]; goods_id: Numeric }
+    { pay_type_list: Pick<PayType, 'name'>[]; coupon_list?: UserCoupon[] | null; goods_id: Numeric }
   >('/facepay/get-coupon'),
   /** The picture of a code that opens the payment; `price` 0 leaves the amount to the buyer. */
   qrcode: get<{ price: Numeric; mch_id?: Numeric }, { qrcode: string }>('/facepay/qrcode'),
