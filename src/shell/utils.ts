@@ -14,8 +14,8 @@ export const getDaysInOneMonth = (year: number, month: number) => new Date(year,
 
 export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 /** A mobile number as people type it or a phone fills it in, without blanks, dashes and country code. */
-export const mobileDigits = (typed: string) =>
-  typed
+export const mobileDigits = (typed: Numeric) =>
+  String(typed)
     .normalize('NFKC')
     .replace(/\D/g, '')
     .replace(/^(00)?86(?=1)/, '')

@@ -8,6 +8,7 @@ import { request } from '@/shell/asking/request'
 import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { recordFrom } from '@/shell/texts/jsonText'
+import { listOf } from '@/shell/utils'
 import { groupBuying } from './groupBuying'
 
 interface GoodsInfo {
@@ -46,7 +47,9 @@ export function useGroupCheckout() {
       if (!goods_info) return void (await leave('数据不存在'))
       const asked = { goods_info, group_id, address_id, type: type ?? '', longitude: '', latitude: '' }
       const answer = await request(ApiTable.group.submit_preview, asked, options)
-      return answer && { ...answer, data: { ...answer.data, is_shop: answer.data.shop } }
+      if (!answer) return
+      const [only, another] = listOf(answer.data.shop_list)
+      return { ...answer, data: { ...answer.data, is_shop: another ? answer.data.shop : only } }
     },
     due: ({ level_price, colonel, express_price }, { offline }) =>
       singlePrice({

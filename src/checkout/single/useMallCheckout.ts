@@ -8,7 +8,7 @@ import { useScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { listFrom } from '@/shell/texts/jsonText'
 import { cents, yuan } from '@/shell/texts/money'
-import { isOn, sameId } from '@/shell/utils'
+import { isOn, listOf, sameId } from '@/shell/utils'
 import { fillTimes, formProblem } from '../orderForm'
 import { singlePrice } from '../prices'
 import { prizes } from './prizes'
@@ -58,7 +58,11 @@ export function useMallCheckout() {
         step_id,
       }
       const answer = await request(ApiTable.order.new_submit_preview, asked, options)
-      for (const share of answer?.data.mch_list ?? [])
+      if (!answer) return
+      const { data } = answer
+      data.list = listOf(data.list)
+      data.mch_list = listOf(data.mch_list)
+      for (const share of data.mch_list)
         share.content = checkout.order.value?.mch_list.find(({ id }) => sameId(id, share.id))?.content
       return answer
     },

@@ -17,7 +17,7 @@ import { $toast } from '@/shell/screens/feedback'
 import { goBack, useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { cents } from '@/shell/texts/money'
-import { isMobile, mobileDigits, sameId } from '@/shell/utils'
+import { isMobile, listOf, mobileDigits, sameId } from '@/shell/utils'
 import { addressFields, decidedOf } from '../decided'
 import { useCheckoutAddress } from '../useCheckoutAddress'
 import { useCheckoutPay, type CheckoutPay } from '../useCheckoutPay'
@@ -29,11 +29,11 @@ interface PricedOrder {
   /** The shop to begin with. */
   is_shop?: PickupPoint | null
   /** Without it the kind has one way of paying, and the buyer isn't asked. */
-  pay_type_list?: PayType[]
+  pay_type_list?: PayType[] | null
   coupon_list?: UserCoupon[] | null
   express_price?: Numeric
-  /** A list of ways lets the buyer choose; of single values 2 is collected in a shop, and 0 and 1 are sent. */
-  send_type?: SendType[] | Numeric
+  /** A list of ways lets the buyer choose; of single values 1 is sent and 2 collected in a shop. */
+  send_type?: SendType[] | Numeric | null
   /** Who might collect it, where that isn't the consignee. */
   name?: string
   mobile?: string
@@ -113,9 +113,9 @@ interface SingleRules<
   stays?: (outcome: PayOutcome, order?: Order) => boolean
   /** Where the buyer is never asked how to pay; by default only where the preview names no ways. */
   unasked?: (order: Order, inputs: SingleInputs) => boolean
-  /** The way of delivery to begin with, where there is a choice; 1 is collected in a shop. */
+  /** The way of delivery to begin with, unless the preview settles it; 1 is collected in a shop. */
   offline?: number
-  /** The shop to begin with, when the mall names none. */
+  /** The shop to begin with, when the mall names none and has this one on its list. */
   shop?: PickupPoint | null
 }
 
@@ -126,7 +126,7 @@ export function useSingleCheckout<
   Made extends OrderMade | null = OrderMade,
   Extra = object,
 >(rules: SingleRules<Order, Form, Made, Extra>) {
-  const { choose = (payment) => payment } = rules
+  const { choose = (payment) => payment, offline = 0 } = rules
   const { leave } = useWayOut()
   useScreen().setPageTitle(rules.title)
 
@@ -158,11 +158,14 @@ export function useSingleCheckout<
     if (pay.unpaid.value) return pay.order.value!.due
     return order.value ? rules.due(order.value, inputs) : 0
   })
+  const shop_list = computed(() => listOf(order.value?.shop_list))
+  const coupon_list = computed(() => listOf(order.value?.coupon_list))
   /** The ways of delivery, where the buyer has a choice. */
-  const ways = computed(() => {
-    const { send_type } = order.value ?? {}
-    return Array.isArray(send_type) ? send_type : []
-  })
+  function waysOf({ send_type }: PricedOrder) {
+    const offered = typeof send_type === 'object' ? listOf(send_type) : []
+    return (['express', 'waimai', 'shop'] as const).filter((way) => offered.includes(way))
+  }
+  const ways = computed(() => waysOf(order.value ?? {}))
 
   /** Prices the order; what was entered stays. A refusal leaves the checkout, unless `refused` deals with it. */
   const getOrder = (refused?: (msg: string) => void, keep = !!refused) =>
@@ -177,32 +180,31 @@ export function useSingleCheckout<
       keep,
     )
 
-  function offlineFor({ send_type }: Order) {
-    if (!Array.isArray(send_type)) return Number(send_type) === 2 ? 1 : 0
-    const offered = send_type.map((way) => Number(way === 'shop'))
-    const wanted = order.value ? inputs.offline : rules.offline
-    return wanted !== undefined && offered.includes(wanted) ? wanted : (offered[0] ?? rules.offline ?? 0)
+  function offlineFor(data: Order) {
+    const offered = waysOf(data).map((way) => Number(way === 'shop'))
+    if (!offered.length) return [offline, 0, 1][Number(data.send_type)] ?? offline
+    const wanted = order.value ? inputs.offline : offline
+    return offered.includes(wanted) ? wanted : offered[0]!
   }
 
   /** Shows what the mall answered. What the buyer had entered before stays as far as it is still on offer. */
   function take(data: Order) {
-    const shop_list = data.shop_list ?? []
-    const pay_types = data.pay_type_list ?? [{ payment: 0, name: '' }]
-    address.value = data.address ?? null
     inputs.offline = offlineFor(data)
-    inputs.shop =
-      shop_list.find(({ id }) => sameId(id, inputs.shop?.id)) ??
-      data.is_shop ??
-      (shop_list.length === 1 ? shop_list[0] : rules.shop)
-    inputs.name ||= data.name ?? data.address?.name ?? ''
-    inputs.mobile ||= data.mobile ?? data.address?.mobile ?? ''
+    if (!order.value) inputs.form = data.form || { is_form: 0 }
+    order.value = data
+    address.value = data.address?.id ? data.address : null
+    const [only, another] = shop_list.value
+    const listed = (shop?: { id?: Numeric } | null) => shop_list.value.find(({ id }) => sameId(id, shop?.id))
+    const suggested = data.is_shop?.id ? data.is_shop : another ? listed(rules.shop) : only
+    inputs.shop = listed(inputs.shop) ?? suggested
+    inputs.name ||= data.name || data.address?.name || ''
+    inputs.mobile ||= data.mobile || data.address?.mobile || ''
+    const pay_types = data.pay_type_list ? listOf(data.pay_type_list) : [{ payment: 0 }]
     const chosen = pay_types.find(({ payment }) => paysBy(payment, inputs.payment))
     if (!chosen) inputs.payment = Number(pay_types.length === 1 ? pay_types[0]!.payment : -1)
-    inputs.picker_coupon = data.coupon_list?.find(({ user_coupon_id }) =>
+    inputs.picker_coupon = coupon_list.value.find(({ user_coupon_id }) =>
       sameId(user_coupon_id, inputs.picker_coupon?.user_coupon_id),
     )
-    if (!order.value) inputs.form = data.form ?? { is_form: 0 }
-    order.value = data
   }
 
   /** "线上支付" covers Alipay, too, where the buyer was asked for the channel. */
@@ -217,7 +219,7 @@ export function useSingleCheckout<
   }
 
   const pay_type_list = computed(() =>
-    pay.unpaid.value ? pay.ways.value : (order.value?.pay_type_list ?? []),
+    pay.unpaid.value ? pay.ways.value : listOf(order.value?.pay_type_list),
   )
   const show_payment = ref(false)
 
@@ -256,6 +258,8 @@ export function useSingleCheckout<
     fee,
     due,
     ways,
+    shop_list,
+    coupon_list,
     pay,
     pay_text,
     pay_type_list,
