@@ -31,6 +31,7 @@ test('a row for every combination, the last group changing fastest', () => {
     member_price_2: '',
   })
   expect(getAttrList([group('空')])).toEqual([])
+  expect(getAttrList([group('颜色', '红')], null)).toHaveLength(1)
 })
 
 test('a change of the groups keeps what was typed for the combinations that are still there', () => {
@@ -125,9 +126,11 @@ test('what keeps a goods from being saved', () => {
       goodsProblem({ ...fieldsOf(stored), ...(typed as object) }, stored, edited)?.msg,
       JSON.stringify(typed),
     ).toBe(problem)
-  expect(goodsProblem(fieldsOf(stored), { ...stored, goods_cat_list: undefined }, mine)?.msg).toBe(
-    '请设置商品分类',
-  )
+  for (const [goods_cat_list, problem] of [
+    [undefined, '请设置商品分类'],
+    [null, undefined],
+  ] as const)
+    expect(goodsProblem(fieldsOf(stored), { ...stored, goods_cat_list }, mine)?.msg).toBe(problem)
 })
 
 test('an edit sends back what the editor doesn’t show, and each category once', () => {
@@ -138,11 +141,21 @@ test('an edit sends back what the editor doesn’t show, and each category once'
   })
   expect(JSON.parse(JSON.stringify(sent))).not.toHaveProperty('pieces')
 
+  for (const [cards, list] of [
+    ['[{"id":3}]', [{ id: 3 }]],
+    ['{"2":"70"}', { 2: '70' }],
+    ['', []],
+    [null, []],
+  ]) {
+    const told = { ...stored, goods: { ...stored.goods!, cards, member_price: cards } }
+    expect(savedGoods(fieldsOf(told), told, mine)).toMatchObject({ cards: list, member_price: list })
+  }
+
   const other = { ...fieldsOf(stored), current_cat: { id: 12, name: '厨房' } }
   expect(savedGoods(other, stored, { mch_id: 0, id: 31 })).toMatchObject({
     ...{ cats: [5, 9, 12], mchCats: [], status: 1 },
   })
-  const fresh = { goods_cat_list: [] }
+  const fresh = { goods_cat_list: null, freight_list: null, checked_attr_list: null }
   expect(savedGoods(fieldsOf(fresh), fresh, { mch_id: 8, id: 0 })).toMatchObject({
     cats: [],
     sort: 100,

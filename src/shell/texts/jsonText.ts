@@ -1,4 +1,5 @@
-function parsed(text?: string): unknown {
+/** What a JSON text holds; nothing for any other text. */
+export function parsed(text?: string): unknown {
   try {
     return JSON.parse(text ?? '')
   } catch {

@@ -1,9 +1,12 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { EditedCombination, EditedGroup } from '@/shell/api/mch/goods'
+import { listOf } from '@/shell/utils'
 
 type Value = EditedCombination['attr_list'][number]
 
-const freshRow = (attr_list: Value[], levels: { id: Numeric }[]): EditedCombination => ({
+type Levels = { id: Numeric }[] | null
+
+const freshRow = (attr_list: Value[], levels?: Levels): EditedCombination => ({
   num: 0,
   price: 0,
   no: '',
@@ -12,11 +15,11 @@ const freshRow = (attr_list: Value[], levels: { id: Numeric }[]): EditedCombinat
   share_commission_first: '',
   share_commission_second: '',
   share_commission_third: '',
-  ...Object.fromEntries(levels.map(({ id }) => [`member_price_${id}`, ''])),
+  ...Object.fromEntries(listOf(levels).map(({ id }) => [`member_price_${id}`, ''])),
 })
 
 /** A row for every way of taking one value of each group; the last group changes fastest. Empty ones don't count. */
-export function getAttrList(groups: EditedGroup[], levels: { id: Numeric }[] = []): EditedCombination[] {
+export function getAttrList(groups: EditedGroup[], levels?: Levels): EditedCombination[] {
   const filled = groups.filter(({ attr_list }) => attr_list.length)
   if (!filled.length) return []
   const combinations = filled.reduce<Value[][]>(
@@ -38,7 +41,7 @@ export const isSameCombination = (one: EditedCombination, other: EditedCombinati
 export function rowsAfter(
   before: EditedCombination[],
   groups: EditedGroup[],
-  levels?: { id: Numeric }[],
+  levels?: Levels,
 ): EditedCombination[] {
   const left = new Map<string, EditedCombination[]>()
   for (const row of before) left.set(namesOf(row), [...(left.get(namesOf(row)) ?? []), row])

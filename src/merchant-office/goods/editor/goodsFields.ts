@@ -1,6 +1,7 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { GoodsForm, KeptGoodsFields, SavedGoods } from '@/shell/api/mch/goods'
-import { isOn, sameId } from '@/shell/utils'
+import { parsed } from '@/shell/texts/jsonText'
+import { isOn, listOf, sameId } from '@/shell/utils'
 import { isSameCombination } from './combinations'
 
 /** Whose goods is edited, and which; 0 stands for the mall itself, and for a new goods. */
@@ -17,9 +18,9 @@ const given = (stock: Numeric) => (stock === 0 ? '0' : stock)
 
 /** What the editor starts from: the stored goods, or what a new one has. */
 export function fieldsOf(answer: GoodsForm) {
-  const { goods, goods_cat_list, goods_mch_cat_list, freight_list = [] } = answer
+  const { goods } = answer
   return {
-    pic_url: (answer.goods_pic_list ?? []).map(({ pic_url }) => pic_url),
+    pic_url: listOf(answer.goods_pic_list).map(({ pic_url }) => pic_url),
     goods_name: goods?.name ?? '',
     unit: goods?.unit ?? '件',
     cost_price: goods?.cost_price ?? '',
@@ -28,12 +29,21 @@ export function fieldsOf(answer: GoodsForm) {
     goods_num: given(goods?.goods_num ?? ''),
     weight: goods?.weight ?? 0,
     use_attr_btn: isOn(goods?.use_attr),
-    attr_group_list: answer.attr_group_list ?? [],
-    checked_attr_list: (answer.checked_attr_list ?? []).map((row) => ({ ...row, num: given(row.num) })),
+    attr_group_list: listOf(answer.attr_group_list).map((group) => ({
+      ...group,
+      attr_list: listOf(group.attr_list),
+    })),
+    checked_attr_list: listOf(answer.checked_attr_list).map((row) => ({
+      ...row,
+      attr_list: listOf(row.attr_list),
+      num: given(row.num),
+    })),
     /** Shown, and added to those that the goods has. */
-    current_cat: goods_cat_list?.[0],
-    current_mch_cat: goods_mch_cat_list?.[0],
-    freight: freight_list.findLast(({ id }) => goods?.freight_id && sameId(id, goods.freight_id)),
+    current_cat: listOf(answer.goods_cat_list)[0],
+    current_mch_cat: listOf(answer.goods_mch_cat_list)[0],
+    freight: listOf(answer.freight_list).findLast(
+      ({ id }) => goods?.freight_id && sameId(id, goods.freight_id),
+    ),
     pieces: goods?.full_cut?.pieces ?? '',
     forehead: goods?.full_cut?.forehead ?? '',
     /** Whether there is a limit to what one member may buy. */
@@ -103,8 +113,8 @@ export function goodsProblem(
   const checks: Check[] = [
     [!fields.pic_url.length && !coming.pic_url, 'pic_url', '请上传商品图片'],
     [!fields.goods_name, 'goods_name', '请输入商品名称'],
-    [!stored.goods_cat_list, 'current_cat', '请设置商品分类'],
-    [!!Number(mch_id) && !stored.goods_mch_cat_list, 'current_mch_cat', '请设置店铺分类'],
+    [stored.goods_cat_list === undefined, 'current_cat', '请设置商品分类'],
+    [!!Number(mch_id) && stored.goods_mch_cat_list === undefined, 'current_mch_cat', '请设置店铺分类'],
     [!fields.unit, 'unit', '请输入单位'],
     ...priceChecks('cost_price', '成本价', fields.cost_price),
     ...priceChecks('original_price', '原价', fields.original_price),
@@ -115,7 +125,7 @@ export function goodsProblem(
   return failed && { field: failed[1], msg: failed[2] }
 }
 
-/** What the editor doesn't show: a stored goods keeps its own. */
+/** What the editor doesn't show: a stored goods keeps its own. Lists may have come as JSON text. */
 const fresh: KeptGoodsFields = {
   cards: [],
   virtual_sales: 0,
@@ -133,7 +143,11 @@ const filled = (value: Numeric) => (isMissing(value) ? undefined : value)
 export function savedGoods(fields: GoodsFields, stored: GoodsForm, { mch_id, id }: Edited): SavedGoods {
   const { current_cat, current_mch_cat, freight, checked_attr_list: rows } = fields
   const kept = <Key extends keyof KeptGoodsFields>(key: Key) => stored.goods?.[key] ?? fresh[key]
-  const cats = [...(stored.goods_cat_list ?? []), current_cat].flatMap((cat) => cat?.id || [])
+  const keptList = (key: 'cards' | 'member_price') => {
+    const value = kept(key)
+    return typeof value === 'string' ? (parsed(value) ?? fresh[key]) : value
+  }
+  const cats = [...listOf(stored.goods_cat_list), current_cat].flatMap((cat) => cat?.id || [])
   return {
     name: fields.goods_name,
     price: fields.price,
@@ -149,14 +163,14 @@ export function savedGoods(fields: GoodsFields, stored: GoodsForm, { mch_id, id 
     use_attr: Number(fields.use_attr_btn),
     attr: [],
     service: fields.service,
-    cards: kept('cards'),
+    cards: keptList('cards'),
     // A merchant puts goods on sale in the list; those of the mall are on sale at once.
     status: Number(mch_id) ? 0 : 1,
     virtual_sales: kept('virtual_sales'),
     cover_pic: '',
     sort: kept('sort'),
     accumulative: kept('accumulative'),
-    member_price: kept('member_price'),
+    member_price: keptList('member_price'),
     individual_share: kept('individual_share'),
     is_level: kept('is_level'),
     video_url: kept('video_url'),

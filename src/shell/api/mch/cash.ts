@@ -3,30 +3,30 @@ import type { CashRequest, CashSettings } from '../records/cash'
 
 /** What a merchant has, and what is still to come. */
 interface MchAccount {
-  money: Numeric
+  money: Numeric | null
   /** The picture behind the balance. */
   pic_url: string
-  unsettled: Numeric
-  settled: Numeric
+  unsettled?: Numeric | null
+  settled?: Numeric | null
   /** What the mall keeps of each payment, in words. */
-  desc: string
+  desc: string | null
 }
 
 /** What an order brings its merchant. */
 interface Settlement {
   id: Numeric
   status_text: string
-  price: Numeric
-  order_no: string
-  goods_name: string
+  price: Numeric | null
+  order_no: string | null
+  goods_name: string | null
 }
 
 interface MchCashRow {
   id: Numeric
-  money: Numeric
+  money: Numeric | null
   addtime: string
   /** 0 until the money is paid, 1 paid, otherwise refused. */
-  status: Numeric
+  status: Numeric | null
 }
 
 /** What a merchant earned, and has paid out. */

@@ -38,12 +38,12 @@ export interface EditedCombination extends Omit<AttrCombination, 'attr_list'> {
 
 /** What the editor doesn't show, and sends as it came. */
 export interface KeptGoodsFields {
-  cards: unknown[]
+  cards: unknown
   virtual_sales: Numeric
   sort: Numeric
   /** Pieces of several kinds count together for what depends on their number. */
   accumulative: Numeric
-  member_price: unknown[]
+  member_price: unknown
   individual_share: Numeric
   is_level: Numeric
   video_url: string
@@ -76,13 +76,13 @@ interface StoredGoods extends GoodsTexts, Partial<KeptGoodsFields> {
 export interface GoodsForm {
   /** Nothing for a new goods. */
   goods?: StoredGoods
-  goods_pic_list?: { pic_url: string }[]
-  goods_cat_list?: GoodsCategory[]
-  goods_mch_cat_list?: GoodsCategory[]
-  freight_list?: FreightTemplate[]
-  level_list?: { id: Numeric }[]
-  attr_group_list?: EditedGroup[]
-  checked_attr_list?: EditedCombination[]
+  goods_pic_list?: { pic_url: string }[] | null
+  goods_cat_list?: GoodsCategory[] | null
+  goods_mch_cat_list?: GoodsCategory[] | null
+  freight_list?: FreightTemplate[] | null
+  level_list?: { id: Numeric }[] | null
+  attr_group_list?: EditedGroup[] | null
+  checked_attr_list?: EditedCombination[] | null
 }
 
 /** A goods as the editor sends it. */
@@ -107,7 +107,7 @@ export interface SavedGoods extends GoodsTexts, KeptGoodsFields {
 }
 
 interface Categories {
-  list?: GoodsCategory[]
+  list?: GoodsCategory[] | null
 }
 
 /** The goods of the merchant who is signed in, and what their editor has to know. */
@@ -128,5 +128,5 @@ export const goods = {
   get_mch_cat: get<{ mch_id: Numeric }, Categories>('/mch/goods/get-mch-cat'),
   cat_list: get<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/cat-list'),
   mch_cat_list: get<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/mch-cat-list'),
-  freight: get<{ mch_id: Numeric }, { list?: FreightTemplate[] }>('/mch/goods/freight'),
+  freight: get<{ mch_id: Numeric }, { list?: FreightTemplate[] | null }>('/mch/goods/freight'),
 }
