@@ -18,6 +18,10 @@ test('a coupon is received from the list, read, and found among the own ones', a
   await expect(page.getByText('领取失败，请稍后再试')).toBeVisible()
   await tap(fruit, '立即领取')
   await expect(fruit).toContainText('已领取')
+  // One word of the mall is enough.
+  mall.force(coupon.receive, { code: 0 })
+  await tap(row(page, '无门槛立减'), '立即领取')
+  await expect(page.getByText('领取成功')).toBeVisible()
   await expect(fruit.getByRole('link', { name: '查看适用商品' })).toHaveAttribute('href', /goods_id=1,3,6,11/)
 
   await page.getByRole('link', { name: /￥\s*10\s*优惠券\s*满59可用/ }).click()

@@ -1,4 +1,4 @@
-import { get, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, type Numeric, type PageParams, type Rows } from './entry'
 import type { UserCoupon } from './records/checkout'
 import type { CouponTemplate } from './records/common'
 
@@ -21,13 +21,13 @@ export const coupon = {
   /** The member's own; `status`: 0 usable, 1 used, 2 expired. */
   user_list: get<PageParams & { status: Numeric }, Rows<UserCoupon>>('/coupon/user-list'),
   /**
-   * Receives a coupon. `coupon_list` are the page's coupons as they are now, and a refusal may bring them too;
-   * `list` is the mall's own list.
+   * Receives a coupon. Where the mall tells more, `coupon_list` are the page's coupons as they are now, and a refusal may
+   * bring them too; `list` is the mall's own list.
    */
-  receive: get<{ id: Numeric }, { coupon_list: CouponTemplate[]; list: CouponTemplate[] }>(
-    '/coupon/receive',
-    'coupon',
-  ),
+  receive: getDone<
+    { id: Numeric },
+    { coupon_list?: CouponTemplate[] | null; list?: CouponTemplate[] | null } | null
+  >('/coupon/receive', 'coupon'),
   /** What makes a goods cheaper: coupons to receive, and discounts that count by themselves. */
   goods_coupon: get<
     { id: Numeric },

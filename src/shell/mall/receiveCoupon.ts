@@ -17,7 +17,7 @@ export async function receiveCoupon(
   id: Numeric,
   { refused = $toast, lost }: { refused?: (msg: string) => void; lost?: string } = {},
 ) {
-  let coupon_list: CouponTemplate[] | undefined
+  let coupon_list: CouponTemplate[] | null | undefined
   const answer = await request(
     ApiTable.coupon.receive,
     { id },
@@ -31,8 +31,8 @@ export async function receiveCoupon(
     },
   )
   if (answer) {
-    coupon_list = answer.data.coupon_list
-    useStore().setCouponList(answer.data.list)
+    coupon_list = answer.data?.coupon_list
+    if (answer.data?.list) useStore().setCouponList(answer.data.list)
   }
   return { received: !!answer, coupon_list }
 }
