@@ -179,7 +179,7 @@ test('a category is made once after a lost answer, stands in the shop, and goes 
   await page
     .locator('input[type=file]')
     .first()
-    .setInputFiles({ name: 'ice.png', mimeType: 'image/png', buffer: dot })
+    .setInputFiles({ name: 'IMG_1.JPEG', mimeType: 'image/jpeg', buffer: dot })
   await expect(page.getByText('图片无法识别')).toBeVisible()
   await page.getByText('轻触重试').click()
   await expect(page.getByText('轻触重试')).toBeHidden()

@@ -79,9 +79,8 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
 
   async function uploadVideo(video: ChosenVideo) {
     const uncover = $loading.show('正在上传视频')
-    video.address = await upload(ApiTable.default.video_upload, { video: video.file }, (share) => {
-      video.message = `${Math.round(share * 100)}%`
-    })
+    const progress = (share: number) => void (video.message = `${Math.round(share * 100)}%`)
+    video.address = await upload(ApiTable.default.video_upload, { video: video.file }, { progress })
     video.message = video.address ? '' : '上传失败'
     uncover()
     return !!video.address

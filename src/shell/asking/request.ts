@@ -8,6 +8,12 @@ import { sameId } from '../utils'
 import { call, send, type CallOptions } from './client'
 import { beginSubmission } from './submissions'
 
+interface UploadOptions {
+  /** Hears which share of the file has been sent. */
+  progress?: (share: number) => void
+  refused?: 'toast' | 'alert'
+}
+
 /**
  * Uploads one picture or video, in the field that the entry names, and gives its address; undefined when that failed, which
  * the user has been told.
@@ -15,14 +21,16 @@ import { beginSubmission } from './submissions'
 export async function upload<Field extends Record<string, File>>(
   entry: PostEntry<Field, { url: string }>,
   field: Field,
-  progress: (share: number) => void = () => {},
+  { progress, refused = 'toast' }: UploadOptions = {},
 ) {
   const form = new FormData()
   for (const [name, file] of Object.entries(field)) form.append(name, file, file.name)
   const sent = call<Answer<{ url: string }>>('POST', entry, form, { timeout: 120_000, progress })
   const answer = await forScreen(sent.catch(() => undefined))
   if (answer?.data.code === 0) return answer.data.data.url
-  $toast(answer?.data.msg || ('video' in field ? '视频上传出错' : '图片上传出错'))
+  const why = answer?.data.msg
+  if (why && refused === 'alert') await $alert(why)
+  else $toast(why || ('video' in field ? '视频上传出错' : '图片上传出错'))
 }
 
 /** An accepted answer, with the moment in which it came, in seconds of the phone's clock, however late it is used. */

@@ -16,6 +16,8 @@ export const pictureTypes = ['jpg', 'jpeg', 'png', 'webp', 'JPG', 'PNG'] as cons
 
 /** What a file field asks for: phones turn their own kinds of pictures into one of these. */
 export const pictureAccept = 'image/jpeg,image/png,image/webp,image/gif,image/bmp'
+/** All that it offers then, for screens that take `anyCase`. */
+export const acceptedTypes = ['jpg', 'jpeg', 'jfif', 'png', 'webp', 'gif', 'bmp'] as const
 
 /** A name without a dot is an extension as a whole. */
 const extension = (name: string) => name.slice(name.lastIndexOf('.') + 1)

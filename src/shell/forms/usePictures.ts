@@ -65,9 +65,8 @@ export function usePictures(addresses: Ref<string[]>, rules: () => PictureRules)
   function send(picture: ChosenPicture) {
     picture.sending ??= (async () => {
       Object.assign(picture, { status: 'uploading', message: '0%' })
-      picture.address = await upload(ApiTable.default.upload_image, { image: picture.file! }, (share) => {
-        picture.message = `${Math.round(share * 100)}%`
-      })
+      const progress = (share: number) => void (picture.message = `${Math.round(share * 100)}%`)
+      picture.address = await upload(ApiTable.default.upload_image, { image: picture.file! }, { progress })
       Object.assign(picture, picture.address ? { status: 'done' } : { status: 'failed', message: '轻触重试' })
       picture.sending = undefined
       report()

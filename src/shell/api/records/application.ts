@@ -20,7 +20,7 @@ export interface MchApplication {
   card_obverse: string
 
   /** 0 waits for its review, 1 passed, 2 refused; the same in words, and what the reviewer says to it. */
-  review_status: Numeric
+  review_status: Numeric | null
   status_text: string
   review_result: string
 

@@ -10,7 +10,7 @@ export interface SupplierDetails {
 }
 export interface SupplierApplication extends SupplierDetails {
   /** 0 waits for its review, 1 passed, 2 refused; without it nothing has been sent yet. */
-  review_status?: Numeric
+  review_status?: Numeric | null
   /** 1: the mall has an address for the supplier, `url`. */
   type?: Numeric
   url?: string
