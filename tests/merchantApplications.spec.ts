@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { decideApplication } from '../demo/mall/state/applications'
+import { regions } from '../demo/mall/state/regions'
 import { admitSupplier, openPickupPoint } from '../demo/merchant-office/state/applicants'
-import { ApiTable, button, dialog, expect, go, hold, tap, test, toFront } from './app'
+import { ApiTable, button, dialog, expect, go, hold, rewrite, tap, test, toFront } from './app'
 
 const { mch, supplier, user } = ApiTable
 
@@ -56,7 +57,7 @@ test('a shop is applied for, refused, applied for again and opened', async ({ op
   await tap(page, '提交')
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
   await tap(page, '查看提交内容')
-  await expect(page.getByLabel('店铺名称')).toHaveValue('棠下铺子')
+  await expect(page.getByRole('textbox', { name: '店铺名称' })).toHaveValue('棠下铺子')
   await expect(button(page, '提交')).toHaveCount(0)
   await tap(page, '查看审核结果')
 
@@ -131,6 +132,43 @@ test('an application that could not be read looks like none on no screen', async
     await tap(page, '重新加载')
     await expect(page.getByLabel('联系电话')).toBeVisible()
   }
+})
+
+test('whoever has sent nothing yet can apply, however the mall writes that', async ({ open, page, mall }) => {
+  await rewrite(page, supplier.apply_info, (data) =>
+    Object.assign(data!, { apply: { supplier_name: null, review_status: null } }),
+  )
+  await open('/merchant-office/supplier', { as: 84 })
+  for (const field of ['供货商名称', '联系人', '联系电话', '地址']) await page.getByLabel(field).fill('青禾')
+  await tap(page, '提交申请')
+  await expect(dialog(page)).toContainText('申请已提交')
+  expect(mall.sent(supplier.apply_submit)[0]).toMatchObject({ supplier_name: '青禾', remarks: '' })
+
+  await rewrite(page, mch.apply.info, (data) => Object.assign(data, { apply: { review_status: '' } }))
+  await go(page, '/merchant-office/apply')
+  await expect(button(page, '提交')).toBeVisible()
+})
+
+test('a pick-up point that is sent anew keeps its region', async ({ open, page, mall }) => {
+  const region = regions.find(({ district }) => district.id === 410303)!
+  const shop = {
+    name: '青禾花坊',
+    mobile: '13800000084',
+    address: '中州中路18号',
+    pic_url: '',
+    cover_url: '',
+  }
+  const answer = { code: 2, data: { id: 9, shop, district: region }, district: null }
+  mall.force(user.shop_apply_info, answer)
+  await open('/merchant-office/pickup-point', { as: 84 })
+  await expect(page.getByLabel('区', { exact: true })).toHaveValue('410303')
+  await tap(page, '重新提交')
+  await expect(dialog(page)).toContainText('申请已提交')
+  expect(mall.sent(user.shop_apply)[0]).toMatchObject({
+    province: '410000',
+    city: '410300',
+    district: '410303',
+  })
 })
 
 test('Back asks before a half-filled form is lost', async ({ open, page }) => {

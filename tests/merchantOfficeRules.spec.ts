@@ -61,8 +61,8 @@ test('a shop keeps its category, whether it is still offered or not; without one
     { id: 3, name: '生鲜' },
     { id: 4, name: '鲜花' },
   ]
-  const sent = (mch_common_cat_id?: number) =>
+  const sent = (mch_common_cat_id?: number | string) =>
     shopDetails(shopForm(provinces, { mch_common_cat_id }), categories).mch_common_cat_id
-  expect([sent(), sent(4), sent(99)]).toEqual([3, 4, 99])
+  expect([sent(), sent('0'), sent(4), sent(99)]).toEqual([3, 3, 4, 99])
   expect(shopDetails(shopForm(), [])).toMatchObject({ mch_common_cat_id: '', province_id: '' })
 })

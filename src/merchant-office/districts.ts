@@ -6,6 +6,14 @@ import type { DistrictChoice } from '@/shell/api/records/common'
 const none = { id: '' as Numeric, name: '' }
 export const noDistrict: DistrictChoice = { province: none, city: none, district: none }
 
+/** The choice as the mall tells it, perhaps with levels missing. */
+export function choiceOf(told?: Partial<DistrictChoice> | null): DistrictChoice {
+  const [province = none, city = none, district = none] = [told?.province, told?.city, told?.district].map(
+    (level) => (level?.id ? level : none),
+  )
+  return { province, city, district }
+}
+
 /** Ids arrive as numbers from one entry and as texts from another, and from a select always as texts. */
 const find = (list: Region[], wanted?: Numeric) => list.find(({ id }) => String(id) === String(wanted))
 

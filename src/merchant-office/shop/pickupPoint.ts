@@ -1,6 +1,7 @@
 import { ApiTable } from '@/shell/api'
 import type { Answer } from '@/shell/api/entry'
 import type { PickupPointApplication } from '@/shell/api/user/pickupPoint'
+import { isEmpty } from '@/shell/asking/client'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { seconds } from '@/shell/texts/countdown'
 
@@ -24,8 +25,8 @@ export async function askApplication({ heard, refused, ...options }: Options) {
       heard: (reply) => isStage(reply) || heard?.(reply),
       refused(reply) {
         if (!isStage(reply)) return refused(reply)
-        const { code, data, district = data!.district } = reply
-        stage = { ...data, code, district }
+        const { code, data, district } = reply
+        stage = { ...data, code, district: isEmpty(district) ? data!.district : district }
       },
     },
   )

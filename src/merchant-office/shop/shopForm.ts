@@ -10,10 +10,17 @@ export interface ShopForm extends Omit<ShopDetails, 'province_id' | 'city_id' | 
 
 /** The form with what was saved before; an empty one without. */
 export function shopForm(provinces: Region[] = [], saved: Partial<ShopDetails> = {}): ShopForm {
-  const { realname = '', tel = '', wechat_name = '', name = '', address = '' } = saved
-  const { mch_common_cat_id = '', service_tel = '', province_id, city_id, district_id } = saved
-  const district = districtsOf(provinces, [province_id, city_id, district_id])
-  return { realname, tel, wechat_name, name, address, mch_common_cat_id, service_tel, district }
+  const { province_id, city_id, district_id } = saved
+  return {
+    realname: saved.realname ?? '',
+    tel: saved.tel ?? '',
+    wechat_name: saved.wechat_name ?? '',
+    name: saved.name ?? '',
+    address: saved.address ?? '',
+    mch_common_cat_id: saved.mch_common_cat_id ?? '',
+    service_tel: saved.service_tel ?? '',
+    district: districtsOf(provinces, [province_id, city_id, district_id]),
+  }
 }
 
 /** What is sent. Whoever chose no category gets the first; one that is no longer offered stays until another is chosen. */
@@ -22,7 +29,7 @@ export const shopDetails = (
   [first]: MchCategory[],
 ): ShopDetails => ({
   ...typed,
-  mch_common_cat_id: typed.mch_common_cat_id || (first?.id ?? ''),
+  mch_common_cat_id: Number(typed.mch_common_cat_id) ? typed.mch_common_cat_id : (first?.id ?? ''),
   province_id: province.id,
   city_id: city.id,
   district_id: district.id,
