@@ -1,4 +1,5 @@
-import { ApiTable, button, expect, go, pass, tap, test } from './app'
+import { write } from '../demo/community/state/messages'
+import { ApiTable, button, expect, go, pass, rewrite, tap, test } from './app'
 
 const as = 95
 const { weitao } = ApiTable
@@ -46,6 +47,27 @@ test('a private message goes out once, and is answered while the chat is open', 
   expect(mall.state.community.messages.at(-1)!.from).toBe(friend)
   await page.goBack()
   await expect(talk).not.toContainText('2')
+})
+
+test('the newest message comes into view where the mall counts none of them', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await rewrite(page, weitao.get_chat, ({ list }) => list!.forEach((message) => delete message.id))
+  for (let at = 0; at < 12; at++) write(mall.state, friend, as, `第 ${at} 条`)
+  await page.clock.install()
+  await open(`/community/chat?chat_user_id=${friend}`, { as })
+  await expect(page.getByText('第 11 条')).toBeInViewport()
+  write(mall.state, friend, as, '还在吗？')
+  await page.clock.runFor(6000)
+  await expect(page.getByText('还在吗？')).toBeInViewport()
+  await page.getByPlaceholder('说点什么…').fill('在的')
+  mall.force(weitao.send_chat, 'unanswered')
+  await tap(page, '发送')
+  await expect(page.getByPlaceholder('说点什么…')).toHaveValue('')
+  await page.clock.runFor(1000)
+  await expect(page.getByText('在的', { exact: true })).toBeInViewport()
 })
 
 test('a chat with nobody is left', async ({ open, page }) => {

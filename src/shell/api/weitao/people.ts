@@ -57,7 +57,8 @@ export interface MessageIndex {
 }
 
 export interface FriendMessage {
-  id: Numeric
+  /** Without one, a message is known by its place: the conversation comes whole, newest last. */
+  id?: Numeric | null
   /** The sender. */
   user_id: Numeric
   chat_head: string
@@ -79,9 +80,9 @@ export const people = {
     'message',
   ),
   praise_notice: get<{ page: number }, { list: PraiseNotice[] }>('/weitao/praise-notice', 'message'),
-  get_chat: get<{ chat_user_id: Numeric }, { user_info: { nickname: string }; list: FriendMessage[] }>(
-    '/weitao/get-chat',
-    'message',
-  ),
+  get_chat: get<
+    { chat_user_id: Numeric },
+    { user_info?: { nickname: string } | null; list: FriendMessage[] }
+  >('/weitao/get-chat', 'message'),
   send_chat: keyed(getDone<{ chat_user_id: Numeric; send_content: string }>('/weitao/send-chat', 'message')),
 }
