@@ -56,13 +56,14 @@ test('each category shows its own posts, however late the answers come', async (
   await expect(page.getByText('该类目暂无内容')).toBeVisible()
 })
 
-test('only a like that the mall has taken counts, and once', async ({ open, page, mall }) => {
+test('a like counts once, and one that the mall refuses stays without being counted', async ({
+  open,
+  page,
+  mall,
+}) => {
   await open('/community/board', { as })
   const post = row(page, '十五分钟的早餐')
   const like = (count: number) => button(post, `点赞 ${count}`)
-  mall.force(posts.like, { code: 1, msg: '操作太频繁' })
-  await like(37).click()
-  await expect(page.getByText('操作太频繁')).toBeVisible()
   mall.force(posts.like, 'unanswered')
   await like(37).click()
   await expect(page.getByText('请求失败')).toBeVisible()
@@ -71,8 +72,17 @@ test('only a like that the mall has taken counts, and once', async ({ open, page
   await expect(post.getByLabel('已赞 38')).toBeVisible()
   expect(await page.evaluate(() => localStorage.getItem('good_posts'))).toBe('[0,10501]')
   expect(mall.state.community.board.posts[1]!.likers).toEqual([as])
+
+  // On another phone it was liked before.
+  const known = row(page, '草莓季的第一箱')
+  const count = await button(known, /^点赞/).innerText()
+  mall.force(posts.like, { code: 1, msg: '您已经赞过了' })
+  await button(known, /^点赞/).click()
+  await expect(page.getByText('您已经赞过了')).toBeVisible()
+  await expect(known.getByLabel(`已赞 ${count}`)).toBeVisible()
   await page.reload()
   await expect(post.getByLabel('已赞 38')).toBeVisible()
+  await expect(known.getByLabel(`已赞 ${count}`)).toBeVisible()
 })
 
 test('a comment stays in its field until it stands below the post, once', async ({ open, page, mall }) => {

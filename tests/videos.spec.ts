@@ -94,14 +94,15 @@ test('the feed goes on page by page to its end, costs no more with each video, a
   expect(mall.sent(feed).at(-1)).toEqual({ cat_id: '4', id: '0' })
 })
 
-test('a like counts once it is accepted, once, and on every screen', async ({ open, page, mall }) => {
+test('a like counts once, on every screen, and one that the mall refuses stays without being counted', async ({
+  open,
+  page,
+  mall,
+}) => {
   await open('/live/video-goods', { as })
   const likes = () => mall.state.live.videos.find(({ title }) => title === tea)!.good_num
   const before = likes()
   await page.getByText(tea).first().tap()
-  mall.force(good, { code: 1, msg: '视频正在审核' })
-  await tap(video(page, tea), /^喜欢/)
-  await expect(page.getByText('视频正在审核')).toBeVisible()
   // The mall has counted it, but the answer is lost.
   mall.force(good, 'unanswered')
   await tap(video(page, tea), /^喜欢/)
@@ -124,6 +125,14 @@ test('a like counts once it is accepted, once, and on every screen', async ({ op
   await expect(button(video(page, peach), /^已喜欢/)).toHaveText(String(hearts + 1))
   await page.reload()
   await expect(button(video(page, peach), /^已喜欢/)).toBeVisible()
+
+  // On another phone it was liked before.
+  await swipeTo(page, croissant)
+  const known = await button(video(page, croissant), /^喜欢/).innerText()
+  mall.force(good, { code: 1, msg: '您已经喜欢过了' })
+  await tap(video(page, croissant), /^喜欢/)
+  await expect(page.getByText('您已经喜欢过了')).toBeVisible()
+  await expect(button(video(page, croissant), /^已喜欢/)).toHaveText(known)
 })
 
 test('the list of video goods begins anew with another category, whose pages count from 0', async ({

@@ -5,9 +5,12 @@ import type { BoardPost } from '@/shell/api/posts'
 import { request } from '@/shell/asking/request'
 import { usePagedList } from '@/shell/lists/usePagedList'
 import { useLikeMemory } from '@/shell/member/useLikeMemory'
+import { listOf } from '@/shell/utils'
 
 /** A post as it is shown. */
 export interface ShownPost extends BoardPost {
+  images: NonNullable<BoardPost['images']>
+  goods_list: NonNullable<BoardPost['goods_list']>
   /** 1: liked on this phone. */
   good: number
   /** 1: all of its goods are shown, not only the first. */
@@ -26,15 +29,17 @@ export function usePosts<Params extends { page: number }, Data extends { posts_l
   const xuanran_good = (rows: BoardPost[]): ShownPost[] =>
     rows.map((post) => ({
       ...post,
-      title: unescape(post.title),
-      content: unescape(post.content),
+      title: unescape(post.title ?? ''),
+      content: unescape(post.content ?? ''),
+      images: listOf(post.images),
+      goods_list: listOf(post.goods_list),
       good: memory.isLiked(post.id) ? 1 : 0,
       goods_one: 0,
     }))
 
   const list = usePagedList<Params, Data, ShownPost>(entry, filters, {
     page: (page) => ({ page: page - 1 }),
-    rows: ({ posts_list }) => xuanran_good(posts_list),
+    rows: ({ posts_list }) => xuanran_good(listOf(posts_list)),
     ends: () => false,
     changes: ['post'],
     answered,
@@ -54,12 +59,13 @@ export function usePosts<Params extends { page: number }, Data extends { posts_l
       {
         loading: liking ?? false,
         lost: '请求失败',
-        accepted() {
+        // The mall may refuse what was liked on another phone: it is liked all the same.
+        heard({ code }) {
           // The mall counts a second tap for the same like, too.
           if (post.good) return
           memory.remember(post.id)
           post.good = 1
-          post.good_num = Number(post.good_num) + 1
+          if (code === 0) post.good_num = Number(post.good_num) + 1
         },
       },
     )

@@ -36,10 +36,11 @@ export async function like(video: Liked) {
     {
       loading: false,
       lost: noAnswer,
-      // A tap in the list has opened the feed meanwhile, which is to know.
-      accepted: () => {
+      // The mall may refuse what was liked on another phone: it is liked all the same. A tap in the list has opened the
+      // feed meanwhile, which is to know.
+      heard: ({ code }) => {
         memory.remember(video.id)
-        counted.set(video.id, Number(video.good_num) + 1)
+        if (code === 0) counted.set(video.id, Number(video.good_num) + 1)
         setDateGood([video])
         changed('video')
       },

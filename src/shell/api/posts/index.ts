@@ -8,13 +8,13 @@ interface PostMedia {
 /** A post of the board. Its title and text arrive percent-escaped. */
 export interface BoardPost {
   id: Numeric
-  user_info: { avatar_url: string; nickname: string }
+  user_info?: { avatar_url: string; nickname: string } | null
   /** When it was written, in words. */
   time: string
-  title: string
-  content: string
-  images: PostMedia[]
-  goods_list: { id: Numeric; name: string; price: Numeric; pic_url: string }[]
+  title?: string | null
+  content?: string | null
+  images?: PostMedia[] | null
+  goods_list?: { id: Numeric; name: string; price: Numeric; pic_url: string }[] | null
   address: string
   good_num: Numeric
   comment_num: Numeric
@@ -55,8 +55,8 @@ export interface PostComment {
 
 export interface Weather {
   /** "低温 18℃" and "高温 26℃". */
-  today: { low: string; high: string; pic_url: string }
-  yesterday: { type: string }
+  today: { low?: string | null; high?: string | null; pic_url?: string | null }
+  yesterday?: { type?: string | null } | null
 }
 
 /** An order that its buyer may show in a post. */
