@@ -99,13 +99,17 @@ function refuse({ code, message }: NonNullable<Frame['error']>) {
 const isHeard = ({ identity, id }: NonNullable<Frame['params']>) =>
   identity === 'service' || (identity === own && sameId(id, useStore().user?.id))
 
-/** What came right after another message. Earlier ones come by the hundred, and drawn one by one they take a minute. */
+/**
+ * What came right after another message, or as the first. Earlier ones come by the hundred, and drawn one by one they take
+ * a minute.
+ */
 let burst: ChatMessage[] | undefined
 function add(message: ChatMessage) {
-  const { addMessage } = useStore()
+  const { addMessage, chats } = useStore()
   if (burst) return void burst.push(message)
-  addMessage(message)
   burst = []
+  if (chats[message.id]?.message.length) addMessage(message)
+  else burst.push(message)
   setTimeout(() => {
     burst?.forEach(addMessage)
     burst = undefined
