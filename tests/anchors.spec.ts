@@ -4,7 +4,7 @@ import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
 import { askRefund, carriers, decideRefund, receiveReturn, sendBack } from '../demo/mall/state/refunds'
 import { cashProblem, exactAmount } from '../src/distribution/cash/rules'
 import { anchorProblem } from '../src/live/anchor/application'
-import { ApiTable, button, dialog, expect, go, hold, payBy, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, payBy, rewrite, row, tab, tap, test } from './app'
 
 const { live } = ApiTable
 const as = 110
@@ -206,6 +206,21 @@ test('what a way has to know goes by its key; money that is taken leaves a form 
   answer()
   await expect(dialog(page)).toContainText('提交成功')
   await expect(page.getByText('75.08')).toBeVisible()
+})
+
+test('who never applied can, in whatever way the mall writes that', async ({ open, page, mall }) => {
+  const unknown = [[], { name: '', nickname: '', mobile: '', desc: '', status: null }, { status: '' }]
+  let told = 0
+  await rewrite(page, live.get_config, (data) => Object.assign(data, { setting: { is_real: 0 } }))
+  await rewrite(page, live.apply_info, (data) => Object.assign(data, { live_info: unknown[told] }))
+  await open('/live/apply', { as: 113 })
+  for (; told < unknown.length; told++) {
+    await page.reload()
+    await expect(button(page, '提交审核')).toBeEnabled()
+  }
+  told = 0
+  await page.reload()
+  await expect(button(page, mall.state.live.cats[0]!.name)).toBeVisible()
 })
 
 test('who was refused reads why and sends the application anew; another refusal leads home', async ({

@@ -26,7 +26,7 @@ export interface LiveApplication {
   desc: string
   cat_id?: Numeric
   /** 0 waits for its review, 1 admitted, 2 refused, with what the reviewer says to it. */
-  status?: Numeric
+  status?: Numeric | null
   status_desc?: string
 }
 
@@ -39,7 +39,7 @@ interface AnchorInfo {
   good_num: Numeric
   look_num: Numeric
   /** What was sold in the anchor's rooms. */
-  order: { count: Numeric; price: Numeric }
+  order?: { count: Numeric; price: Numeric } | null
   /** The commission that can be paid out. */
   live_price: Numeric
 }
@@ -66,7 +66,7 @@ export interface AnchorGoodsRow {
 
 /** What an order has brought. `is_give` 1: it has been settled. */
 interface AnchorShareRow {
-  user: { nickname: string }
+  user?: { nickname: string } | null
   price: Numeric
   share_price: Numeric
   desc: string
