@@ -4,7 +4,7 @@ import { createHeart, moveHeart } from '../src/live/room/hearts'
 import { othersLikes } from '../src/live/room/likes'
 import { needsApp } from '../src/live/room/playStream'
 import { isAnnounced, isOnAir, isReplay } from '../src/live/roomStates'
-import { ApiTable, button, dialog, drawn, expect, go, hold, signIn, tab, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, rewrite, signIn, tab, tap, test } from './app'
 
 const { live } = ApiTable
 const as = 117
@@ -93,6 +93,14 @@ test('rooms by tab: chosen ones in a cover flow, categories page by page, and an
   await expect(page.getByText('还没有开播')).toBeHidden()
   await page.getByRole('link', { name: /星野厨房/ }).click()
   await expect(page).toHaveURL(/room_id=5201&anchor_id=5110/)
+})
+
+test('recommended rooms are there though no other is listed', async ({ open, page }) => {
+  await rewrite(page, live.list, (data) => void (data.list = []))
+  await open('/live/rooms', { as })
+  await expect(page.getByText('- 暂无数据 -')).toBeVisible()
+  await page.getByRole('link', { name: /星野厨房/ }).first().click()
+  await expect(page).toHaveURL(/room_id=/)
 })
 
 const likes = (page: Page) => button(page, /^点赞/)

@@ -2,10 +2,11 @@ import { ref, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import { request } from '@/shell/asking/request'
-import { useRecord } from '@/shell/asking/useRecord'
+import { useRecordFrom } from '@/shell/asking/useRecord'
 import { useRepeated } from '@/shell/asking/useRepeated'
 import { useScreen, whileShown } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
+import { listOf } from '@/shell/utils'
 import { isReplay } from '../roomStates'
 import { useLikes } from './useLikes'
 import { useTalk } from './useTalk'
@@ -23,7 +24,11 @@ export function useRoom(room_id: Numeric) {
     record: live,
     lost,
     load,
-  } = useRecord(ApiTable.live.room, () => ({ room_id, is_look: !!localStorage.getItem(looked) }), 'tell')
+  } = useRecordFrom(async (options) => {
+    const is_look = !!localStorage.getItem(looked)
+    const answer = await request(ApiTable.live.room, { room_id, is_look }, options)
+    return answer && { ...answer, data: { ...answer.data, goods: listOf(answer.data.goods) } }
+  }, 'tell')
   const { likeCount, onClickLike, onFly, ...likes } = useLikes(room_id, live)
   const { getComment, polled, comments, finish } = useTalk(room_id, live, likes)
 
@@ -49,9 +54,10 @@ export function useRoom(room_id: Numeric) {
       { loading: false, aside: true, refused: 'silent' },
     )
     if (!answer || !live.value) return
-    const { goods, tips, pre_play_time, end_time, record, stream } = answer.data
+    const { tips, pre_play_time, end_time, record, stream } = answer.data
     // What plays goes on, though its address may be another one each time.
     const playing = stream && (live.value.stream ?? stream)
+    const goods = listOf(answer.data.goods)
     Object.assign(live.value, { goods, tips, pre_play_time, end_time, record, stream: playing })
   }
 

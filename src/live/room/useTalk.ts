@@ -5,6 +5,7 @@ import type { LiveComment, LiveRoom } from '@/shell/api/live/rooms'
 import { request } from '@/shell/asking/request'
 import { $toast } from '@/shell/screens/feedback'
 import { useScreen, whileShown } from '@/shell/screens/screens'
+import { listOf } from '@/shell/utils'
 import type { Likes } from './useLikes'
 
 /** So many comments stay. */
@@ -41,7 +42,7 @@ export function useTalk(
     likes.taken(total)
     if (live.value) live.value.look_num = look_num
     const known = new Set(comments.value.map(({ id }) => id))
-    const fresh = list.filter(({ id }) => !known.has(id))
+    const fresh = listOf(list).filter(({ id }) => !known.has(id))
     if (fresh.length) comments.value = [...comments.value, ...fresh].slice(-KEPT)
   }
   let turn = Promise.resolve()

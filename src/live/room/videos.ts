@@ -1,8 +1,9 @@
 import type { LiveRoom } from '@/shell/api/live/rooms'
+import { listOf } from '@/shell/utils'
 import { isAnnounced, isReplay } from '../roomStates'
 
 /** What plays in a room, one after another: its recorded parts, or what is on air. */
 export function videosOf(room: LiveRoom) {
-  if (isReplay(room)) return room.record!
-  return room.stream && !isAnnounced(room) ? [room.stream.play_url] : []
+  if (isReplay(room)) return listOf(room.record)
+  return room.stream?.play_url && !isAnnounced(room) ? [room.stream.play_url] : []
 }

@@ -7,14 +7,14 @@ export interface LiveRoom {
   name: string
   desc: string
   pic_url: string
-  /** When it begins, in words; null once it has. */
-  pre_play_time: string | null
+  /** When it begins, in words; none once it has. */
+  pre_play_time?: string | null
   /** In seconds; 0 or null until it is over. */
-  end_time: Numeric | null
+  end_time?: Numeric | null
   /** The recorded parts, in their order. */
-  record: string[] | null
+  record?: string[] | null
   /** There while it can be watched live. */
-  stream?: { play_url: string }
+  stream?: { play_url?: string } | null
   look_num: Numeric
   /** The likes that the mall has counted. */
   good_num: Numeric
@@ -27,7 +27,7 @@ export interface LiveRoom {
   is_follow: Numeric
   /** A notice above the comments. */
   tips: string
-  goods: GoodsSummary[]
+  goods?: GoodsSummary[] | null
 }
 
 /** An anchor whom the user follows, with the room that they have now, if any. */
@@ -35,7 +35,7 @@ export interface FollowedAnchor {
   anchor_id: Numeric
   avatar_url: string
   user_nickname: string
-  live?: LiveRoom
+  live?: LiveRoom | null
 }
 
 export interface LiveCat {
