@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, go, hold, row, signIn, tab, tap, test } from './app'
+import { ApiTable, button, expect, go, hold, rewrite, row, signIn, tab, tap, test } from './app'
 import { tapTwice } from './finger'
 
 /** Writes and follows; 97 to 102 write, too. */
@@ -42,6 +42,19 @@ test('each tab goes on after its first page, and an article is the same in all o
   await page.mouse.wheel(0, 9000)
   await expect(row(page, '冰箱清空日')).toBeAttached()
   expect(mall.sent(weitao.page_index)[0]).toMatchObject({ search_type: '2', page: '2' })
+})
+
+test('the tabs are read by their numbers, and one that is missing is empty', async ({ open, page }) => {
+  await rewrite(page, weitao.feed_index, (data) => {
+    const { 0: newest, 2: chosen } = data.listcont
+    Object.assign(data, { listcont: { 0: newest, 2: chosen }, referrer: null, ask_answer: '' })
+  })
+  await open('/weitao/index/index', { as })
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await tab(page, '热门').click()
+  await expect(page.getByText('这里还没有内容')).toBeVisible()
+  await tab(page, '推荐').click()
+  await expect(page.getByRole('article').first()).toBeVisible()
 })
 
 test('a city has its own feed, however late the answers come, and the way back is the first choice', async ({

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { WeitaoArticle } from '@/shell/api/weitao/articles'
 import { useStore } from '@/shell/store'
-import { isOn } from '@/shell/utils'
+import { isOn, listOf } from '@/shell/utils'
 
 /**
  * What the community's screens know of articles and follows. Each is there once: what an answer of the mall tells, or the
@@ -29,7 +29,8 @@ export function setFollowed(id: Numeric, is_user_liked: 1 | 2) {
 }
 
 /** Takes in an article of an answer, and gives the one that all screens show. */
-export function known<Article extends WeitaoArticle>(row: Article) {
+export function known<Article extends WeitaoArticle>(told: Article) {
+  const row = { ...told, image_content: listOf(told.image_content) }
   // A row has another name for it than the article by itself.
   knowFollow(row.from_user, row.is_focus ?? row.is_user_liked)
   if (!(Number(row.id) > 0)) return row

@@ -8,10 +8,12 @@ import { endsByRows } from '@/shell/lists/endsByRows'
 import { usePagedList } from '@/shell/lists/usePagedList'
 import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
+import { listOf } from '@/shell/utils'
 import { knowFollow, known } from './known'
 import { keepRegion, keptRegion, type WeitaoRegion } from './region'
 
-/** The tab of those whom the member follows. */
+/** The last is the tab of those whom the member follows. */
+const TABS = [0, 1, 2, 3]
 const FOLLOWED = 3
 
 /**
@@ -55,8 +57,10 @@ export function useFeed() {
           refused: ({ msg }) => (feed.value ? $toast(msg) : (lost.value = msg)),
         }),
       ({ data }) => {
-        for (const user of data.referrer) knowFollow(user.user_id, user.is_user_liked)
-        feed.value = { ...data, listcont: data.listcont.map((rows) => rows.map(known)) }
+        const referrer = listOf(data.referrer)
+        for (const user of referrer) knowFollow(user.user_id, user.is_user_liked)
+        const listcont = TABS.map((tab) => listOf(data.listcont?.[tab]).map(known))
+        feed.value = { ...data, listcont, referrer, ask_answer: listOf(data.ask_answer) }
         if (readsOn && asked === shownRegion.value) return void list.renew()
         shownRegion.value = asked
         but_tab(current.value)

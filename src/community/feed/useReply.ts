@@ -6,7 +6,7 @@ import { useOnce } from '@/shell/buttons/once'
 import { useSentWords } from '@/shell/chat/useSentWords'
 import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 
 /** Answering an article, or somebody who has answered it. `load` brings the article with all replies anew. */
 export function useReply(article: () => ArticleWithReplies | undefined, load: () => Promise<unknown>) {
@@ -22,7 +22,7 @@ export function useReply(article: () => ArticleWithReplies | undefined, load: ()
   const store = useStore()
   const rows = () =>
     (article()?.review ?? [])
-      .flatMap((reply) => [reply, ...(reply.sun ?? [])])
+      .flatMap((reply) => [reply, ...listOf(reply.sun)])
       .map(({ id, user_id, review }) => ({ id, own: sameId(user_id, store.owner), text: review }))
   const sending = useSentWords(review_text, rows, load)
   const { busy, run } = useOnce()

@@ -82,8 +82,8 @@ export interface WeitaoReferrer {
   is_user_liked?: Numeric
 }
 export interface FeedIndex {
-  /** The first page of each tab. */
-  listcont: WeitaoArticle[][]
+  /** The first page of each tab, by its number. */
+  listcont: Record<number, WeitaoArticle[]>
   user?: WeitaoUserCenter | null
   referrer: WeitaoReferrer[]
   ask_answer: { id: Numeric; name: string; num?: Numeric }[]
