@@ -23,9 +23,9 @@ export function useWeather() {
     myAddress.value = place.city
     const weather = await forScreen(send(ApiTable.posts.weather, { city: place.city }))
     if (!weather) return $toast('天气获取失败')
-    if (Number(weather.status) !== 1000) return
+    if (Number(weather.status) !== 1000 || !weather.data?.today) return
     tianqi.value = temperature(weather.data)
-    tianqi_image.value = weather.data.today.pic_url
+    tianqi_image.value = weather.data.today.pic_url ?? ''
   }
   return { myAddress, tianqi, tianqi_image, getTianQi }
 }

@@ -12,7 +12,7 @@ export interface TopicRecord {
   addtime: string
   read_count: Numeric
   /** HTML. */
-  content: string
+  content?: string | null
   is_favorite: Numeric
 }
 

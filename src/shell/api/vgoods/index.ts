@@ -15,7 +15,7 @@ interface Video {
 }
 export interface GoodsVideo extends Video {
   video_url: string
-  goods_list: { id: Numeric; name: string; pic_url: string; price: Numeric }[]
+  goods_list?: { id: Numeric; name: string; pic_url: string; price: Numeric }[] | null
 }
 
 /** Short videos that sell goods. Their lists name the category in two ways. */
