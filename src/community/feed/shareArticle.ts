@@ -17,7 +17,7 @@ export function shareMessage({
   const pictures = picture ? [picture] : []
   return {
     href: shareLink(`/weitao/details/details?article_id=${id}`),
-    title: content,
+    title: content ?? '',
     content: goods_name ?? '',
     thumbs: pictures,
     pictures,

@@ -17,7 +17,7 @@ export function useAttachments(first: { topic_id?: Numeric; goods_id?: Numeric }
   const topic = computed(() => chosen(named.value.topic, topic_id.value))
   const goods = computed(() => chosen(named.value.goods, goods_id.value))
   const chosen = (record: Attachment | null | undefined, id: Numeric) =>
-    record && sameId(record.id, id) ? record : undefined
+    record && Number(id) && sameId(record.id, id) ? record : undefined
 
   const { load } = useLoader()
   /** The mall has said what there is to say of them, or won't say more. */

@@ -5,8 +5,8 @@ import { getKefuId, getKefuUserId } from '@/shell/utils'
 type Query = Readonly<Record<string, string | undefined>>
 interface Visitor {
   id: Numeric
-  avatar_url: string
-  nickname: string
+  avatar_url?: string | null
+  nickname?: string | null
 }
 
 /** What the customer-service page is told of the other side, and of the goods that it is about. */
@@ -25,7 +25,7 @@ const told = {
 export function kefuAddress(query: Query, { id, avatar_url, nickname }: Visitor, store_id: Numeric) {
   if (query.mch_id) return `/list?${new URLSearchParams({ user_id: getKefuId(query.mch_id, store_id) })}`
   const user_id = getKefuUserId(id, store_id)
-  const me = { user_id, user_img: avatar_url, nickname }
+  const me = { user_id, user_img: avatar_url ?? '', nickname: nickname ?? '' }
   if (query.is_user_list) return `/list?${new URLSearchParams(me)}`
   const asked = Object.entries(told).map(([key, otherwise]) => [key, query[key] || otherwise])
   return `/chat?${new URLSearchParams({ ...me, ...Object.fromEntries(asked) })}`

@@ -9,7 +9,9 @@ import { updateUserInfo } from '@/shell/member/userInfo'
 export function useProfile(params: { page?: number } = {}) {
   const user_info = ref<WeitaoUserCenter>()
   const { record, lost, load } = useRecord(ApiTable.weitao.user_center, params, 'tell')
-  watch(record, (data) => (user_info.value = data && { ...(data.user ?? data) }), { flush: 'sync' })
+  watch(record, (data) => (user_info.value = data && { ...((data.user ?? data) as WeitaoUserCenter) }), {
+    flush: 'sync',
+  })
   void load()
 
   /** The member centre shows name and picture, too. */

@@ -24,7 +24,7 @@ export interface WeitaoArticle {
   is_focus?: Numeric
   whether_shop?: boolean | Numeric
   mch_id?: Numeric
-  content: string
+  content?: string | null
   is_hot?: Numeric
   image_content?: string[] | null
   /** 1: a video, and no pictures. */

@@ -23,9 +23,10 @@ export interface WeitaoUserCenter {
 /** The members of the community, and who follows whom. */
 export const profiles = {
   /** Members' page and profile; 0, or nobody, is the signed-in member. */
-  user_center: get<{ user_id?: Numeric; page?: number }, { user: WeitaoUserCenter; list: WeitaoArticle[] }>(
-    '/weitao/user-center',
-  ),
+  user_center: get<
+    { user_id?: Numeric; page?: number },
+    { user?: WeitaoUserCenter | null; list: WeitaoArticle[] }
+  >('/weitao/user-center'),
   /** 1 follows, 2 no longer. */
   focus_user: getDone<{ user_id: Numeric; is_user_liked: 1 | 2 }>('/weitao/focus-user', 'follow'),
 }
