@@ -99,7 +99,10 @@ test('recommended rooms are there though no other is listed', async ({ open, pag
   await rewrite(page, live.list, (data) => void (data.list = []))
   await open('/live/rooms', { as })
   await expect(page.getByText('- 暂无数据 -')).toBeVisible()
-  await page.getByRole('link', { name: /星野厨房/ }).first().click()
+  await page
+    .getByRole('link', { name: /星野厨房/ })
+    .first()
+    .click()
   await expect(page).toHaveURL(/room_id=/)
 })
 
