@@ -126,6 +126,17 @@ test.describe("a courier's code", () => {
     expect(mall.sent(user.deliver_order_confirm)).toEqual([])
   })
 
+  test('counts also for who may not see the order, or does not yet', async ({ open, page, mall }) => {
+    for (const answer of [{ code: 1, msg: '订单不存在' }, new Promise<void>(() => {})]) {
+      mall.force(order.detail, answer)
+      await open(scanned, { as })
+      await tap(page, '是')
+      await expect(dialog(page)).toContainText('确认收货')
+      await page.reload()
+    }
+    expect(mall.sent(user.deliver_order_confirm)).toHaveLength(2)
+  })
+
   for (const [how, answer, text] of [
     ['lost', 'lost', '未能确认收货'],
     ['refused', { code: 1, msg: '订单已确认收货' }, '订单已确认收货'],
