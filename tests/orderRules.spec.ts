@@ -121,6 +121,11 @@ test('the price of an order is told in rows, each only where it says something',
     ],
     ['nothing set', orderPriceRows(plain as OrderDetail), [...goods, '运费 ￥8.00']],
     ['all of it empty', orderPriceRows({ ...plain, ...nothing } as OrderDetail), [...goods, '运费 ￥8.00']],
+    [
+      'figures that nobody knows',
+      orderPriceRows({ num: null, discount: null } as unknown as OrderDetail),
+      ['商品总额 ￥', '商品数量 件', '运费 ￥'],
+    ],
     ['paid at the counter', orderPriceRows({ ...plain, type: 6 } as OrderDetail), ['商品总额 ￥80.00']],
     [
       'a flash sale',

@@ -1,8 +1,9 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { MsOrderDetail, OrderDetail, OrderLine, PtOrderDetail } from '@/shell/api/records/orders'
 import type { Place } from '@/shell/screens/place'
-import { isOn } from '@/shell/utils'
+import { isOn, listOf } from '@/shell/utils'
 import { isAtCounter } from '../orderType'
+import { amountOf } from './rows'
 
 /** A goods line of an order's details, ready to be drawn. */
 export interface GoodsLine {
@@ -29,12 +30,12 @@ function afterSale(
 }
 
 export const orderLines = (order: OrderDetail) =>
-  order.goods_list.map((line): GoodsLine => {
+  listOf(order.goods_list).map((line): GoodsLine => {
     if (isAtCounter(order)) return { goods: line, notes: [] }
     const { notes, refund } = afterSale(line, { id: line.order_detail_id, pageType: 'STORE' })
     return {
       goods: line,
-      price: `￥${line.price}`,
+      price: amountOf(line.price),
       to: { name: 'GoodsDetail', query: { id: line.goods_id } },
       notes: isOn(line.is_level) && line.level_discount ? ['享受会员折扣', ...notes] : notes,
       refund,
@@ -42,9 +43,9 @@ export const orderLines = (order: OrderDetail) =>
   })
 
 export const msLines = (order: MsOrderDetail) =>
-  order.goods_list.map((line): GoodsLine => ({
+  listOf(order.goods_list).map((line): GoodsLine => ({
     goods: { ...line, attr_list: line.attr },
-    price: `¥ ${line.total_price}`,
+    price: amountOf(line.total_price, '¥ '),
     total: true,
     // The mall finds the line of a flash-sale order by the order.
     ...afterSale(line, { id: order.order_id, pageType: 'MIAOSHA' }),
@@ -52,9 +53,9 @@ export const msLines = (order: MsOrderDetail) =>
 
 /** After-sale is asked for the order as a whole; see `ptActions`. */
 export const ptLines = (order: PtOrderDetail) =>
-  order.goods_list.map((line): GoodsLine => ({
+  listOf(order.goods_list).map((line): GoodsLine => ({
     goods: line,
-    price: `¥ ${line.total_price}`,
+    price: amountOf(line.total_price, '¥ '),
     total: true,
     notes: isOn(line.is_order_refund) ? ['已申请售后'] : [],
   }))

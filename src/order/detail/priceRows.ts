@@ -3,13 +3,13 @@ import type { MsOrderDetail, OrderDetail, PtOrderDetail } from '@/shell/api/reco
 import { cents } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from '../orderType'
-import { row, said } from './rows'
+import { amountOf, row, said } from './rows'
 
-const amount = (label: string, value?: Numeric) => row(label, `￥${value ?? ''}`)
+const amount = (label: string, value?: Numeric) => row(label, amountOf(value))
 const total = (price: Numeric) => amount('商品总额', cents(price) ? price : '0.00')
 const fee = (label: string, value?: Numeric) => cents(value) > 0 && row(label, `￥${value}`)
 const deduction = (label: string, value?: Numeric) => cents(value) > 0 && row(label, `-￥${value}`)
-const pieces = ({ num }: { num: Numeric }) => row('商品数量', `${num}件`)
+const pieces = ({ num }: { num?: Numeric }) => row('商品数量', `${num ?? ''}件`)
 
 const discount = (rate: Numeric = 10) => Number(rate) > 0 && Number(rate) < 10 && row('会员折扣', `${rate}折`)
 const changed = ({ before_update, update_price }: { before_update?: string; update_price?: Numeric }) =>

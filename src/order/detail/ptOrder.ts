@@ -1,5 +1,5 @@
 import type { LimitTime, PtOrderDetail } from '@/shell/api/records/orders'
-import { isOn } from '@/shell/utils'
+import { isOn, listOf } from '@/shell/utils'
 
 const FORMING = 2
 const COMPLETE = 3
@@ -30,7 +30,7 @@ export function ptActions(order: PtOrderDetail): PtAction[] {
   const kept = complete && Number(order.cancel_status) === 0
   const sent = isOn(order.is_send)
   const confirmed = isOn(order.is_confirm)
-  const line = order.goods_list[0]
+  const [line] = listOf(order.goods_list)
   const afterSale = isOn(line?.order_refund_enable)
   const shown: Record<PtAction, boolean> = {
     group: isForming(order),

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/shell/api/entry'
 import type { Shop } from '@/shell/api/records/common'
 
 /** A line of an order's details: what it is, and what it says. */
@@ -9,6 +10,9 @@ interface Row {
 }
 /** Where a row has nothing to say, something false stands in its place, and nothing is drawn. */
 export type MaybeRow = Row | false | undefined
+
+/** A missing amount leaves its place empty. */
+export const amountOf = (value?: Numeric | null, sign = '￥') => `${sign}${value ?? ''}`
 
 export const row = (label: string, value: string): Row => ({ label, value })
 export const said = (label: string, value?: string): MaybeRow => (value ? { label, value } : undefined)
