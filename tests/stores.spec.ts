@@ -46,6 +46,31 @@ test('a switch that fails leaves the old store whole', async ({ open, page, mall
   expect(mall.requests.at(-1)!.store_id).toBe(1)
 })
 
+test('a chosen mall store that is busy at the start is there again at the next one', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/stores/switch')
+  await button(page, '青禾生鲜').click()
+  await expect(menu(page)).toContainText('选菜')
+  const busy = { code: 1, msg: '系统繁忙' }
+  mall.force(ApiTable.default.store, busy)
+  await page.reload()
+  await expect(page.getByText('商城暂时打不开，当前为拾光生活')).toBeVisible()
+  await expect(menu(page)).toContainText('快买')
+  await page.reload()
+  await expect(menu(page)).toContainText('选菜')
+
+  // Who chooses the store that is open wants to stay there.
+  await go(page, '/stores/switch')
+  mall.force(ApiTable.default.store, busy)
+  await page.reload()
+  await button(page, '拾光生活').first().click()
+  await expect(page.getByRole('heading', { name: '选择自提点' })).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('store_id'))).toBe('1')
+})
+
 test('the last two chosen stores are remembered, each once', () => {
   const [a, b, c] = ['甲', '乙', '丙'].map((name, id) => ({ id, name }))
   const chosen = [a!, b!, a!].reduce(withChosen, [])

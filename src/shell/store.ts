@@ -151,6 +151,10 @@ export const useStore = defineStore('mall', {
       this.user = null
       if (keptLogin()?.access_token === expired) forgetLogin()
     },
+    /** Serves a mall store for this visit; the chosen one is another matter. */
+    visitStore(id: Numeric) {
+      this.store_id = id
+    },
     setStoreId(id: Numeric) {
       this.store_id = id
       localStorage.setItem('store_id', String(id))

@@ -1,11 +1,13 @@
 import { ApiTable } from '../api'
+import type { Numeric } from '../api/entry'
 import type { User } from '../api/user'
 import { $http } from '../asking/client'
 import { keptLogin } from '../member/keptLogin'
 import { askUserInfo } from '../member/userInfo'
 import { findPhone, phone } from '../phone'
+import { $toast } from '../screens/feedback'
 import { useStore } from '../store'
-import { listOf } from '../utils'
+import { listOf, sameId } from '../utils'
 
 /** The mall doesn't open, and says why. */
 export class Refused extends Error {}
@@ -55,19 +57,30 @@ async function loadMissing() {
   if (failures.length) throw refused ?? failures[0]
 }
 
+function visit(store_id: Numeric) {
+  useStore().visitStore(store_id)
+  for (const part of ofStore) missing.add(part)
+}
+
 /**
  * What every screen relies on, whatever address the app was opened with. Where the connection keeps breaking, the
  * next try asks only for what has not arrived yet.
  */
 export async function loadMall() {
   const store = useStore()
+  const { store_id } = store
   try {
     await loadMissing()
   } catch (failure) {
-    // The mall store of the last visit may have closed: the first one is always there.
-    if (!(failure instanceof Refused) || String(store.store_id) === '1') throw failure
-    store.setStoreId(1)
-    for (const part of ofStore) missing.add(part)
-    await loadMissing()
+    // The chosen mall store may be busy, or closed for good: the first one is always there.
+    if (!(failure instanceof Refused) || sameId(store_id, 1)) throw failure
+    visit(1)
+    try {
+      await loadMissing()
+    } catch (second) {
+      visit(store_id)
+      throw second
+    }
+    $toast(`您选择的商城暂时打不开，当前为${store.baseData.store.name}`, { duration: 4000 })
   }
 }
