@@ -153,7 +153,7 @@ test('links lead on only with the open type "navigate"', async ({ open, page, ma
   show(
     mall,
     { type: 'nav', param: { nav_list: [entries] } },
-    { type: 'banner', param: { list: entries } },
+    { type: 'banner', param: { list: [...entries, { pic_url: picture, page_url: '/goods/cat?from=bare' }] } },
     { type: 'fast_nav', param: { list: entries } },
     {
       type: 'shop_info',

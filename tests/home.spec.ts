@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { PageRecord } from '../src/shell/api/records/page'
-import { ApiTable, expect, hold, menuEntry, test } from './app'
+import { ApiTable, expect, hold, menuEntry, rewrite, test } from './app'
 import { drag } from './finger'
 
 const { index, store, navbar, cat_list, goods_attr_info } = ApiTable.default
@@ -216,6 +216,19 @@ test('a block with broken content, or of an unknown type, leaves the others alon
   await open('/home/page?page_id=9')
   await expect(page.getByText('还在')).toBeVisible()
   await expect(menu(page, '首页')).toBeVisible()
+})
+
+test('a page whose lists have gaps is drawn whole', async ({ open, page }) => {
+  /** As records with numbers for keys. */
+  const gappy = (value: unknown): unknown =>
+    value && typeof value === 'object'
+      ? Object.fromEntries(Object.entries(value).map(([key, each]) => [key, gappy(each)]))
+      : value
+  await rewrite(page, index, (data) => Object.assign(data, gappy(data)))
+  await open('/', { as: 1 })
+  await agree(page)
+  await page.getByRole('button', { name: '加购' }).first().click()
+  await expect(page.getByText('购买数量')).toBeVisible()
 })
 
 test('a goods is chosen in the quick dialog and put into the cart', async ({ open, page, mall }) => {

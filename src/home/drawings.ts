@@ -1,6 +1,6 @@
-import { markRaw, shallowReactive, type Component } from 'vue'
+import { markRaw, shallowReactive, toRaw, type Component } from 'vue'
 import type { Block, BlockType, ClassicElement, PageRecord, TimedBlock } from '@/shell/api/records/page'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId, type Listed } from '@/shell/utils'
 
 /** Something to draw on a page: a component by its file, and what it is given. */
 interface Drawing {
@@ -93,8 +93,23 @@ const files = import.meta.glob<Component>(['./blocks/Diy*.vue', './classic/*.vue
 /** The components that some page has needed so far. */
 export const components = shallowReactive(new Map<string, Component>())
 
-/** Loads the code that a page needs. What can't be loaded is not drawn, and is tried again with the next page. */
+/** Every list of a page is one, or missing, in whatever form it came. `update_list` holds looks by name. */
+function settleLists(part: object) {
+  for (const [key, value] of Object.entries(part) as [string, Listed<unknown>][]) {
+    const isList = /(^|_)list$|^template$/.test(key) && key !== 'update_list'
+    if (value && typeof value === 'object') {
+      settleLists(value)
+      if (isList) Object.assign(part, { [key]: listOf(value) })
+    } else if (isList && [null, false, ''].includes(value)) Object.assign(part, { [key]: undefined })
+  }
+}
+
+/**
+ * Makes a page ready to be drawn, with the code that it needs. What can't be loaded is not drawn, and is tried again with
+ * the next page.
+ */
 export async function loadDrawings(page: PageRecord, types?: readonly BlockType[]) {
+  settleLists(toRaw(page))
   const missing = new Set(drawingsOf(page, types).flatMap((place) => place.map(({ file }) => file)))
   await Promise.all(
     [...missing].map(async (file) => {

@@ -16,8 +16,8 @@ function part(name: string, className: string, style: Style, ...content: (Node |
 const picture = (src = '', loading = 'lazy') => Object.assign(new Image(), { loading, alt: '', src })
 
 /** Paths of the app are links at once; whatever else an address may mean waits for the app. */
-function link(url = '', style: Style, ...content: (Node | string)[]) {
-  const path = appPath(url)
+function link(url: string | null | undefined, style: Style, ...content: (Node | string)[]) {
+  const path = appPath(url || '')
   return Object.assign(part('a', '', style, ...content), path && { href: `#${path}` })
 }
 
@@ -44,7 +44,8 @@ const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node
 
   banner: ({ bg_color, height, list: [first] }) => {
     if (!first) return part('div', 'banner', { height: '0px', display: 'flow-root' })
-    const slide = link(first.page_url, {}, picture(first.pic_url, 'eager'))
+    const url = first.open_type === 'navigate' ? first.page_url : ''
+    const slide = link(url, {}, picture(first.pic_url, 'eager'))
     slide.ariaLabel = '查看详情'
     const ground = part('div', '', { background: bg_color })
     return part('div', 'banner', { height: `${Number(height) / 2 || 140}px` }, ground, slide)

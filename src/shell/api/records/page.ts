@@ -162,7 +162,7 @@ export interface NavItem extends LinkedPicture {
 }
 export interface BannerSlide {
   pic_url: string
-  open_type: string
+  open_type?: string
   page_url: string
 }
 export interface TopicRow {
