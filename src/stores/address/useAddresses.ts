@@ -4,7 +4,7 @@ import type { Address } from '@/shell/api/records/common'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { useStore } from '@/shell/store'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 
 /** Province, city, district and street in one line. */
 export const addressText = ({ province, city, district, detail }: Address) =>
@@ -30,7 +30,7 @@ export function useAddresses() {
   const loadData = () =>
     load(
       () => request(ApiTable.user.address_list, {}, { loading: false, refused: 'silent' }),
-      ({ data }) => showAddresses(data.list),
+      ({ data }) => showAddresses(listOf(data.list)),
       address_list.value.length > 0,
     )
   onActivated(loadData)
