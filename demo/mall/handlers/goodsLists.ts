@@ -107,7 +107,7 @@ export const goodsLists: Handlers<typeof ApiTable> = {
           )
           return templateOf(coupon, owned.length)
         }),
-        youhui_list: goods?.mch_id ? [] : [{ name: '满减包邮', min_price: 99 }],
+        youhui_list: goods?.mch_id ? [] : [{ name: '满减包邮', min_price: '99元' }],
       }
     },
   },

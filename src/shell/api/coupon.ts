@@ -31,6 +31,6 @@ export const coupon = {
   /** What makes a goods cheaper: coupons to receive, and discounts that count by themselves. */
   goods_coupon: get<
     { id: Numeric },
-    { coupon_list: CouponTemplate[]; youhui_list: { name: string; min_price: Numeric }[] }
+    { coupon_list: CouponTemplate[]; youhui_list: { name: string; min_price?: Numeric }[] }
   >('/coupon/goods-coupon'),
 }
