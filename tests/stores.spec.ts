@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { withChosen } from '../src/stores/store/chosen'
-import { ApiTable, button, drawn, expect, go, hold, test } from './app'
+import { ApiTable, button, drawn, expect, go, hold, rewrite, test } from './app'
 
 const menu = (page: Page) => page.getByRole('navigation', { name: '主菜单' })
 
@@ -126,6 +126,19 @@ test('a pick-up point near the phone is found, chosen and shown on the home page
   await expect(page.getByText(name!)).toBeVisible()
   await go(page, '/stores/pickup')
   await expect(points.filter({ hasText: '当前选择' })).toContainText(name!)
+})
+
+test('who stands at a pick-up point reads where that is, and that it is no way', async ({
+  open,
+  page,
+  mall,
+}) => {
+  mall.state.stores[0]!.settings.store.client_shop_select_module = 'shop'
+  mall.force(ApiTable.default.get_location, { data: '洛阳市西工区中州中路' })
+  await rewrite(page, ApiTable.default.pickup_list, ({ list }) => (list[0]!.distance = 0))
+  await open('/stores/pickup')
+  await expect(page.getByText('洛阳市西工区中州中路', { exact: true })).toBeVisible()
+  await expect(page.getByRole('article').first()).toContainText('距您 0km')
 })
 
 test('without an answer about the place the list can be tried again', async ({ open, page, mall }) => {

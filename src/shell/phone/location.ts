@@ -18,6 +18,10 @@ export function getLocation(): Promise<GeoPoint | undefined> {
 /** True where the phone itself tells the position, and not the browser's service for pages. */
 export const locatedByPhone = () => phone.kind !== 'browser'
 
+/** Who is at 0 has no place on the map. */
+export const hasPlace = ({ longitude, latitude }: { longitude?: Numeric | null; latitude?: Numeric | null }) =>
+  !!Number(longitude) && !!Number(latitude)
+
 /** Shows a place on a map. */
 export async function openLocation(latitude: Numeric, longitude: Numeric, name: string, address: string) {
   if (!phone.showPlace) return $toast('请在手机 App 或微信里查看地图')
