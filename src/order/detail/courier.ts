@@ -26,5 +26,6 @@ const isThere = (delivery?: object | null) => Object.keys(delivery ?? {}).length
 export function courierOf({ is_dada, dada, uu }: OrderDetail) {
   if (Number(is_dada) === 1 && dada && isThere(dada))
     return { title: '同城配送：', state: dada.statusMsg, rows: dadaRows(dada) }
-  if (Number(is_dada) === 2 && uu && isThere(uu)) return { title: 'UU配送：', state: uu.stateMsg, rows: uuRows(uu) }
+  if (Number(is_dada) === 2 && uu && isThere(uu))
+    return { title: 'UU配送：', state: uu.stateMsg, rows: uuRows(uu) }
 }

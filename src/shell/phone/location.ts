@@ -19,8 +19,13 @@ export function getLocation(): Promise<GeoPoint | undefined> {
 export const locatedByPhone = () => phone.kind !== 'browser'
 
 /** Who is at 0 has no place on the map. */
-export const hasPlace = ({ longitude, latitude }: { longitude?: Numeric | null; latitude?: Numeric | null }) =>
-  !!Number(longitude) && !!Number(latitude)
+export const hasPlace = ({
+  longitude,
+  latitude,
+}: {
+  longitude?: Numeric | null
+  latitude?: Numeric | null
+}) => !!Number(longitude) && !!Number(latitude)
 
 /** Shows a place on a map. */
 export async function openLocation(latitude: Numeric, longitude: Numeric, name: string, address: string) {
