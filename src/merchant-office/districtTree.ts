@@ -1,6 +1,7 @@
 import { ApiTable } from '@/shell/api'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { useStore } from '@/shell/store'
+import { listOf } from '@/shell/utils'
 
 type Options = Pick<RequestOptions, 'loading' | 'heard'> & { refused: (answer: { msg: string }) => unknown }
 
@@ -9,7 +10,7 @@ async function getDistrictInfo(options: Options) {
   const store = useStore()
   if (store.districts) return true
   const answer = await request(ApiTable.default.district, {}, options)
-  if (answer) store.setDistricts(answer.data)
+  if (answer) store.setDistricts(listOf(answer.data))
   return !!answer
 }
 

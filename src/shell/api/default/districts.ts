@@ -4,7 +4,7 @@ import { get, type Numeric } from '../entry'
 export interface Region {
   id: Numeric
   name: string
-  list?: Region[]
+  list?: Region[] | null
 }
 
 /** Provinces, cities and districts. */
