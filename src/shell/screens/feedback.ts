@@ -56,10 +56,10 @@ document.body.append(aloud)
 export const $toast = (message: string, { duration = 2000 } = {}) =>
   void (message && showToast({ message, duration, wordBreak: 'break-word', zIndex: 5001, teleport: aloud }))
 
-/** One button; the promise is fulfilled when the dialog has closed, in whichever way. */
+/** One button; the promise is fulfilled when the dialog has closed, in whichever way. An empty one never opens. */
 export async function $alert(text: string | (DialogText & { yesText?: string; btnText?: string })) {
   const { title, content, yesText, btnText } = typeof text === 'string' ? { content: text } : text
-  await open({ title, content, yesText: yesText ?? btnText ?? '我知道了' })
+  if (content) await open({ title, content, yesText: yesText ?? btnText ?? '我知道了' })
 }
 
 /** Two buttons: fulfilled by yes, rejected by no. Where yes and no are equal ways on, `$ask` reads better. */
