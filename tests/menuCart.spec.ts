@@ -52,6 +52,7 @@ test('a line costs its quantity times the price that counts for it', () => {
     ids?: number[],
   ][] = [
     ['its own price', plain, '++-', ['10.00', '20.00', '10.00']],
+    ['its own price, without a table', { ...plain, attr: '' }, '++', ['10.00', '20.00']],
     ['no tiers as an empty text', { ...plain, full_minus: '' }, '++', ['10.00', '20.00']],
     ['no tiers as false', { ...plain, full_minus: false }, '+', ['10.00']],
     [

@@ -3,7 +3,7 @@ import { config } from '@/shell/config'
 import { kefuTarget } from '@/shell/mall/kefuTarget'
 import type { ShareMessage } from '@/shell/phone'
 import { useStore } from '@/shell/store'
-import { isOn } from '@/shell/utils'
+import { isOn, listOf } from '@/shell/utils'
 
 /** What goods screens of every kind hand on: to friends, and to customer service. */
 
@@ -15,7 +15,7 @@ type Shared = Pick<
 export function shareMessage(goods: Shared, path: string): ShareMessage {
   const pictures = goods.goods_share_logo
     ? [goods.goods_share_logo]
-    : goods.pic_list.map(({ pic_url }) => pic_url)
+    : listOf(goods.pic_list).map(({ pic_url }) => pic_url)
   return {
     href: `${config.host}/webpage/#${path}`,
     title: goods.goods_share_title || goods.name,

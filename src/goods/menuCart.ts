@@ -15,9 +15,15 @@ import { combinationsOf, hasSpecs, priceOf, sameValues, stockOf } from './sku'
 export type MenuGoods = Pick<GoodsDetail, 'id' | 'name' | 'price' | 'use_attr' | 'attr' | 'full_minus'>
 type Values = AttrCombination['attr_list']
 
-/** The row of a goods' combination table with these values. */
+/** A goods without specifications has one combination, whether the mall tells it or not. */
+const plain: AttrCombination = { attr_list: [{ attr_id: 1, attr_name: '' }], num: '', price: '' }
+export function rowsOf(goods: MenuGoods) {
+  const table = combinationsOf(goods)
+  return table.length || hasSpecs(goods) ? table : [plain]
+}
+/** The combination of a goods with these values. */
 export const rowOf = (goods: MenuGoods, values: Values) =>
-  combinationsOf(goods).find(({ attr_list }) => sameValues(attr_list, values))
+  rowsOf(goods).find(({ attr_list }) => sameValues(attr_list, values))
 
 export const lineOf = (lines: MenuLine[], goods_id: Numeric, values: Values) =>
   lines.find((line) => sameId(line.goods_id, goods_id) && sameValues(line.attr, values))

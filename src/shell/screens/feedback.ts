@@ -73,16 +73,18 @@ export async function $confirm(
   if (how !== 'yes') throw new Declined()
 }
 
+const stylesOf = (yes: string) =>
+  yes === '是' && { yesStyle: { color: 'rgb(60,197,31)' }, noStyle: { color: '#444444' } }
+
 /** The question before something that can't be undone: true only for a tap on "是". */
 export async function $ask(text: string | (DialogText & { yes?: string; no?: string })) {
   const { yes = '是', no = '否', ...question } = typeof text === 'string' ? { content: text } : text
-  const styles = yes === '是' && { yesStyle: { color: 'rgb(60,197,31)' }, noStyle: { color: '#444444' } }
-  return (await open({ title: '提示', ...question, ...styles, yesText: yes, noText: no })) === 'yes'
+  return (await open({ title: '提示', ...question, ...stylesOf(yes), yesText: yes, noText: no })) === 'yes'
 }
 
 /** Two equal ways on; neither is taken where the dialog goes without a tap on a button, as with Back. */
 export async function $choose(question: DialogText & { yesText: string; noText: string }) {
-  const how = await open({ title: '提示', ...question })
+  const how = await open({ title: '提示', ...stylesOf(question.yesText), ...question })
   return how === 'left' ? undefined : how
 }
 
