@@ -76,7 +76,7 @@ export interface BargainOrder {
   order_user_avatar: string
   order_user_name: string
   content: string
-  is_owner: boolean
+  is_owner: Numeric | boolean
   mch_id: Numeric
   goods_id: Numeric
   goods_name: string
@@ -127,7 +127,7 @@ export const bargain = {
   start: post<{ goods_id: Numeric }, { order_id: Numeric }>('/bargain/start', 'bargain'),
 
   /** Cuts the price, once for each visitor. */
-  help: get<{ order_id: Numeric }, { bargain_status: boolean; bargain_price?: Numeric }>(
+  help: get<{ order_id: Numeric }, { bargain_status: Numeric | boolean; bargain_price?: Numeric } | null>(
     '/bargain/help',
     'bargain',
   ),

@@ -5,6 +5,7 @@ import { useReturns } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { usePagedList } from '@/shell/lists/usePagedList'
 import { $toast } from '@/shell/screens/feedback'
+import { isOn } from '@/shell/utils'
 
 /** A bargain. The first look at it cuts the price, once for each visitor; from then on only its state is asked for. */
 export function useBargain(order_id: string) {
@@ -56,11 +57,15 @@ export function useBargain(order_id: string) {
     lost.value = false
     if (!joined) {
       const refused = ({ msg }: { msg: string }) => (refusal.value = msg)
-      const answer = await request(ApiTable.bargain.help, { order_id }, { loading: false, refused })
+      const answer = await request(
+        ApiTable.bargain.help,
+        { order_id },
+        { loading: false, refused, mayBeEmpty: true },
+      )
       lost.value = !answer && !refusal.value
       if (!answer) return
       joined = true
-      if (answer.data.bargain_status) bargain_price.value = answer.data.bargain_price
+      if (isOn(answer.data?.bargain_status)) bargain_price.value = answer.data!.bargain_price
     }
     await getOrderInfo()
   }

@@ -16,7 +16,7 @@ export function useSaleGoods(id: string) {
 
   function accepted({ data }: { data: SaleGoodsDetail }) {
     const { miaosha } = data
-    if (!miaosha) return
+    if (!miaosha?.id) return
     Object.assign(data, { min_price: miaosha.price, sales: miaosha.sell_num })
   }
   const record = useRecordFrom(
@@ -29,9 +29,10 @@ export function useSaleGoods(id: string) {
   useChanges(['order'], record.load)
   /** Where the sale stood when the mall answered, and when that changes, in seconds of the phone's clock. */
   const stage = computed((): { name: SaleStage; until: number } => {
-    const { begin_time = 0, end_time = 0, now_time = 0 } = record.record.value?.miaosha ?? {}
-    const waits = Number(begin_time) - Number(now_time)
-    const lasts = Number(end_time) - Number(now_time)
+    const { begin_time, end_time, now_time } = record.record.value?.miaosha ?? {}
+    const now = Number(now_time) || record.arrived.value
+    const waits = Number(begin_time ?? 0) - now
+    const lasts = Number(end_time ?? 0) - now
     const name = lasts <= 0 ? 'over' : waits > 0 ? 'waits' : 'runs'
     return { name, until: record.arrived.value + (waits > 0 ? waits : lasts) }
   })

@@ -1,9 +1,10 @@
 import type { SaleGoods, Slot } from '@/shell/api/miaosha'
+import { isOn } from '@/shell/utils'
 
 /** The slots of a day, whose times are the mall's. */
 
 /** The one to begin with. */
-export const firstSlot = (slots: Slot[]) => slots.find(({ active }) => active) ?? slots[0]
+export const firstSlot = (slots: Slot[]) => slots.find(({ active }) => isOn(active)) ?? slots[0]
 
 interface Clock {
   label: string

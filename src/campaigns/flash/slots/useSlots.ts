@@ -5,7 +5,7 @@ import type { Slots } from '@/shell/api/miaosha'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { useEnd } from '@/shell/texts/ticker'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 import { useWayHome } from '../useWayHome'
 import { clockOf, firstSlot, nextChange } from './slots'
 
@@ -19,19 +19,22 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
   const time = ref<Numeric>('')
   const ms_active = ref(false)
 
-  const time_list = computed(() => slots.value?.list ?? [])
-  const next_list = computed(() => slots.value?.next_list || undefined)
+  const time_list = computed(() => listOf(slots.value?.list))
+  const next_list = computed(() => {
+    const next = slots.value?.next_list
+    return next && next.time ? { ...next, list: listOf(next.list) } : undefined
+  })
   const active = computed(() => time_list.value.find((slot) => sameId(slot.time, time.value)))
   const clock = computed(() => active.value && clockOf(active.value, arrived.value))
 
   function take(answer: Slots, came: number) {
     slots.value = answer
     arrived.value = came
-    if (!answer.list.length && !answer.next_list)
+    if (!time_list.value.length && !next_list.value)
       return void goHome({ content: '暂时没有秒杀活动，去看看别的好物吧', btnText: '返回首页' })
-    if (!active.value) time.value = firstSlot(answer.list)?.time ?? ''
-    if (!answer.list.length) ms_active.value = true
-    else if (!answer.next_list) ms_active.value = false
+    if (!active.value) time.value = firstSlot(time_list.value)?.time ?? ''
+    if (!time_list.value.length) ms_active.value = true
+    else if (!next_list.value) ms_active.value = false
   }
 
   /** With `again` what is shown stays until there is something newer. */
@@ -47,7 +50,7 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
     )
   }
 
-  const changes = computed(() => (slots.value ? nextChange(slots.value.list, arrived.value) : Infinity))
+  const changes = computed(() => (slots.value ? nextChange(time_list.value, arrived.value) : Infinity))
   useEnd(
     () => changes.value,
     async () => (await loadData(true)) && changed(),

@@ -1,5 +1,5 @@
 import { ref, watch, type Ref } from 'vue'
-import { chosenAttr, chosenIds, keepChoice, openGroup, tapValue } from '@/goods/sku'
+import { chosenAttr, chosenIds, keepChoice, openGroup, stockOf, tapValue } from '@/goods/sku'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { GroupInfo } from '@/shell/api/records/groups'
@@ -74,7 +74,7 @@ export function useJoin(info: Ref<GroupInfo | undefined>) {
   async function buyNow() {
     if (!show_attr_picker.value) return void (show_attr_picker.value = true)
     const { goods, attr_group_list, oid } = info.value!
-    if (goods.num !== '' && number.value > Number(goods.num)) return $toast('商品库存不足')
+    if (number.value > stockOf(goods)) return $toast('商品库存不足')
     const missing = openGroup(attr_group_list)
     if (missing) return $toast(`请选择${missing.attr_group_name}`)
     const goods_info = JSON.stringify({
