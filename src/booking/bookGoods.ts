@@ -1,7 +1,7 @@
 import type { BookGoods } from '@/shell/api/book'
 import type { Attr, AttrGroup } from '@/shell/api/records/common'
 import type { GoodsDetail } from '@/shell/api/records/goods'
-import { isOn } from '@/shell/utils'
+import { isOn, listOf } from '@/shell/utils'
 
 /** Stands in for the groups of a goods that has none. */
 const plainGroup: AttrGroup = {
@@ -14,13 +14,14 @@ const whole = (count: unknown) => parseInt(String(count)) || 0
 /** What can be booked, as picker, share message and service desk know goods. */
 export function goodsOf(goods: BookGoods, attr_group_list: AttrGroup[]): GoodsDetail {
   const { virtual_sales, is_negotiable, ...told } = goods
+  const groups = listOf(attr_group_list)
   return {
     ...told,
-    pic_list: goods.pic_list.map((pic_url) => ({ pic_url })),
-    service_list: goods.service_list ?? [],
+    pic_list: listOf(goods.pic_list).map((pic_url) => ({ pic_url })),
+    service_list: listOf(goods.service_list),
     sales: whole(virtual_sales) + whole(goods.sales),
     use_attr: 1,
-    attr_group_list: attr_group_list.length ? attr_group_list : [plainGroup],
+    attr_group_list: groups.length ? groups : [plainGroup],
     // The price shows whatever this says; only what a distributor earns doesn't.
     is_negotiable: 0,
     is_share: isOn(goods.is_share) && !isOn(is_negotiable),

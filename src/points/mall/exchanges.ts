@@ -1,6 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { CouponExchange, Exchanges } from '@/shell/api/records/points'
-import { isOn } from '@/shell/utils'
+import { isOn, listOf } from '@/shell/utils'
 
 /** How an exchanged coupon stands: 1 used, 2 expired, otherwise an empty text. `now` is in seconds. */
 export function couponStatus(
@@ -12,7 +12,7 @@ export function couponStatus(
 }
 
 /** Both collections as lists, whichever way they came. */
-export const exchangesOf = ({ coupon, goods }: Exchanges = {}) => ({
-  coupon: Object.values(coupon ?? {}),
-  goods: Object.values(goods ?? {}),
+export const exchangesOf = (exchanges?: Exchanges | null) => ({
+  coupon: listOf(exchanges?.coupon),
+  goods: listOf(exchanges?.goods),
 })

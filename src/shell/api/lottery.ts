@@ -11,7 +11,7 @@ export interface Gift {
 }
 export interface LotteryRecord {
   id: Numeric
-  gift: Gift
+  gift?: Gift | null
   /** How many take part. */
   num: Numeric
   /** How many prizes there are. */
@@ -28,8 +28,8 @@ export interface LotteryEntry {
   lottery_id: Numeric
   /** 0 before the draw, 1 not won, 2 won, 3 won and no longer to be claimed. */
   status: Numeric
-  gift: Gift
-  lottery: Pick<LotteryRecord, 'stock' | 'num'>
+  gift?: Gift | null
+  lottery?: Pick<LotteryRecord, 'stock' | 'num'> | null
   lucky_code: string
   /** What there is to wait for. */
   wait_text: string
@@ -48,7 +48,7 @@ interface Person {
   nickname: string
 }
 interface Participant {
-  user: Person
+  user?: Person | null
   lucky_code: string
 }
 export interface LotteryDetail {
@@ -64,7 +64,7 @@ type CodeHolder = Participant & Pick<LotteryEntry, 'status'>
 interface LuckyCodeList {
   /** The entry that won, once there is one. */
   award: CodeHolder | null
-  own: CodeHolder
+  own?: CodeHolder | null
   /** Codes for friends who came by invitation. */
   parent: (Person & { lucky_code: string })[]
   num: Numeric
@@ -83,7 +83,7 @@ interface LotteryPrize {
   }
   lottery: Pick<LotteryRecord, 'id' | 'end_time' | 'stock'> & { attr: Attr[] | string }
   /** Who has won this goods before, and how many codes they held. */
-  lucky_list?: { user: Person; num: Numeric }[]
+  lucky_list?: { user?: Person | null; num: Numeric }[]
 }
 
 /** Lotteries with lucky codes. */

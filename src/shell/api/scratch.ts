@@ -21,13 +21,13 @@ export interface ScratchLog {
 /** Scratch cards. */
 export const scratch = {
   /** The game's title, what a card costs in points, and the rules. */
-  setting: get<object, { setting: { title: string; deplete_register?: Numeric; rule: string } }>(
+  setting: get<object, { setting?: { title: string; deplete_register?: Numeric; rule: string } | null }>(
     '/scratch/setting',
   ),
   /** The card in hand, and how many there are with it. */
-  index: get<object, { award: ScratchPrize; oppty: Numeric }>('/scratch/index'),
+  index: get<object, { award?: ScratchPrize | null; oppty: Numeric }>('/scratch/index'),
   /** A card has been scratched: the next one, or an empty text with the reason in `msg`. */
-  receive: get<{ id?: Numeric }, { award: ScratchPrize | ''; oppty: Numeric }>(
+  receive: get<{ id?: Numeric }, { award?: ScratchPrize | '' | null; oppty: Numeric }>(
     '/scratch/receive',
     'prize',
     'points',

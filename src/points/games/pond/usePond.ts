@@ -7,7 +7,7 @@ import { useRecordFrom } from '@/shell/asking/useRecord'
 import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert } from '@/shell/screens/feedback'
 import { useScreen, whileShown } from '@/shell/screens/screens'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 import { refusalOf } from './refusal'
 
 const STEP = 200
@@ -37,7 +37,7 @@ export function usePond() {
   const draw = shallowRef<Draw>()
   /** The ring, clockwise; with fewer cells there is none. */
   const awardList = computed(() => {
-    const ring = draw.value?.ring ?? pond.value?.list.slice(0, 8) ?? []
+    const ring = draw.value?.ring ?? listOf(pond.value?.list).slice(0, 8)
     return ring.length === 8 ? ring : []
   })
 

@@ -9,6 +9,7 @@ import { useRepeated } from '@/shell/asking/useRepeated'
 import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert } from '@/shell/screens/feedback'
 import { remakeScreen, useScreen } from '@/shell/screens/screens'
+import { listOf } from '@/shell/utils'
 import { NOTHING, prizeName } from './prizeName'
 
 const LOG_EVERY = 10_000
@@ -50,7 +51,7 @@ export function useScratch(cover: () => void) {
     const refused = ({ msg }: { msg: string }) => void (found = noCard(msg))
     const answer = await request(ApiTable.scratch.index, {}, { loading: false, refused })
     if (answer) {
-      found = cardOf(answer.data.award)
+      found = answer.data.award?.type ? cardOf(answer.data.award) : noCard(answer.msg)
       oppty.value = Number(answer.data.oppty)
     }
     next = found ?? next
@@ -59,15 +60,15 @@ export function useScratch(cover: () => void) {
 
   const { record, lost, load } = useRecordFrom(async (options) => {
     const answer = await request(ApiTable.scratch.setting, {}, { ...options, aside: true })
-    if (!answer?.data.setting.title) return answer
+    if (!answer?.data.setting?.title) return answer
     setPageTitle(answer.data.setting.title)
     if (!(await getCard())) return undefined
     nextCard()
     return answer
   }, 'tell')
-  const title = computed(() => record.value?.setting.title)
+  const title = computed(() => record.value?.setting?.title)
   /** What a card costs, in points. */
-  const deplete_register = computed(() => record.value?.setting.deplete_register)
+  const deplete_register = computed(() => record.value?.setting?.deplete_register)
 
   const agreed = ref(false)
   /** The card in hand may be scratched: it is free, or the user agrees to its price. */
@@ -121,14 +122,14 @@ export function useScratch(cover: () => void) {
     if (!answer) return newCard()
     award.value = inHand.value.type !== 5
     const { award: prize, oppty: left } = answer.data
-    next = oppty.value > 0 && prize ? cardOf(prize) : noCard(answer.msg)
+    next = oppty.value > 0 && prize && prize.type ? cardOf(prize) : noCard(answer.msg)
     oppty.value = Number(left)
   }
 
   const log = ref<ScratchLog[]>([])
   async function getLog() {
     const answer = await request(ApiTable.scratch.log, {}, { loading: false, refused: 'silent' })
-    if (answer) log.value = answer.data
+    if (answer) log.value = listOf(answer.data)
   }
   const { again } = useRepeated(async () => title.value && getLog(), LOG_EVERY)
   watch(title, again)

@@ -32,7 +32,7 @@ export const points = {
   /** `status` 1 is what came in, 2 what was spent. */
   records: get<PageParams & { status: Numeric }, Rows<PointsRecord>>('/integral/records'),
   /** What points are good for, in sections. */
-  explain: get<object, { setting: { integral_shuoming: { title: string; content: string }[] } }>(
+  explain: get<object, { setting?: { integral_shuoming: { title: string; content: string }[] } }>(
     '/integral/explain',
   ),
   /** All that was exchanged, in the first entry of the list. */
