@@ -1,5 +1,5 @@
 import { write } from '../demo/community/state/messages'
-import { ApiTable, button, expect, go, pass, rewrite, tap, test } from './app'
+import { ApiTable, button, expect, go, pass, tap, test } from './app'
 
 const as = 95
 const { weitao } = ApiTable
@@ -49,12 +49,7 @@ test('a private message goes out once, and is answered while the chat is open', 
   await expect(talk).not.toContainText('2')
 })
 
-test('the newest message comes into view where the mall counts none of them', async ({
-  open,
-  page,
-  mall,
-}) => {
-  await rewrite(page, weitao.get_chat, ({ list }) => list!.forEach((message) => delete message.id))
+test('the newest message comes into view of a talk, whoever writes it', async ({ open, page, mall }) => {
   for (let at = 0; at < 12; at++) write(mall.state, friend, as, `第 ${at} 条`)
   await page.clock.install()
   await open(`/community/chat?chat_user_id=${friend}`, { as })

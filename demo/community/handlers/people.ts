@@ -133,8 +133,7 @@ export const people: Handlers<typeof ApiTable> = {
       for (const message of said) if (message.to === member.id) message.seen = true
       return {
         user_info: { nickname: other.nickname },
-        list: said.map(({ id, from, text, seen }) => ({
-          id,
+        list: said.map(({ from, text, seen }) => ({
           user_id: from,
           chat_head: (from === member.id ? member : other).avatar_url,
           content: text,

@@ -119,7 +119,7 @@ export function useFeed() {
     )
     if (!answer) return false
     if (feed.value !== shown) return
-    shown.listcont[FOLLOWED] = (answer.data?.list ?? []).map(known)
+    shown.listcont[FOLLOWED] = listOf(answer.data?.list).map(known)
     if (current.value === FOLLOWED) but_tab(FOLLOWED)
   }
 
