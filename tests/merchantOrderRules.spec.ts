@@ -67,8 +67,8 @@ test('each state of an order has its steps, and a wish to cancel holds up what i
       { ...paid, apply_delete: '1' },
       {
         MchOrder: 'waitsForAnswer',
-        PtMchOrder: 'waitsForAnswer',
-        MsMchOrder: 'waitsForAnswer',
+        PtMchOrder: 'canSendFromList waitsForAnswer',
+        MsMchOrder: 'canSendFromList waitsForAnswer',
         YyMchOrder: 'canSendFromList waitsForAnswer',
       },
     ],
@@ -77,7 +77,7 @@ test('each state of an order has its steps, and a wish to cancel holds up what i
       { ...paid, apply_delete: 2 },
       {
         MchOrder: '',
-        PtMchOrder: 'waitsForAnswer',
+        PtMchOrder: 'canSendFromList waitsForAnswer',
         MsMchOrder: 'canSendFromList canSend',
         YyMchOrder: 'canSendFromList canSend',
       },

@@ -40,11 +40,8 @@ export interface MchOrderKind {
   asked?: 'order' | 'ptorder' | 'msorder'
   /** What `apply_delete` is while a buyer who wants to cancel waits for the answer. */
   isAsked: (apply_delete: number) => boolean
-  /**
-   * What that holds up: sending the order from its details, or from the list as well; or all about its parcel, and then
-   * whatever `apply_delete` is but 0.
-   */
-  heldUp: 'details' | 'sending' | 'parcel'
+  /** Anything but 0 there holds up all about the parcel. Otherwise a wish only takes "发货" from the details. */
+  holdsParcel?: true
   /** Cancelled orders have a state of their own. */
   cancelled: boolean
   /** The price of an open order can be changed. */
@@ -63,7 +60,6 @@ export interface MchOrderKind {
 }
 const common = {
   isAsked: (apply_delete) => apply_delete === 1,
-  heldUp: 'sending',
   cancelled: true,
   none: { send_type: 'none' },
   // A flash sale's `total_price` is that of its goods.
@@ -81,7 +77,7 @@ const ordinary: MchOrderKind = {
   refund: 'MchOrderRefund',
   entries: order,
   asked: 'order',
-  heldUp: 'parcel',
+  holdsParcel: true,
   priced: true,
   delivered: true,
   none: { is_express: 0 },
@@ -142,7 +138,6 @@ const mchOrderKinds: MchOrderKind[] = [
       refund: order.yyrefund,
     },
     word: 'yuyue',
-    heldUp: 'details',
     cancelled: false,
     priced: true,
     requests: bookingRequests,
