@@ -1,6 +1,22 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, drawn, expect, go, hold, payBy, row, tab, tap, test, toFront } from './app'
+import { cancelOrder, payOrders } from '../demo/mall/state/orders'
+import {
+  ApiTable,
+  button,
+  dialog,
+  drawn,
+  expect,
+  go,
+  hold,
+  payBy,
+  rewrite,
+  row,
+  tab,
+  tap,
+  test,
+  toFront,
+} from './app'
 
 /** A payment is in doubt until the mall has said what became of it. Meanwhile nobody pays twice. */
 
@@ -85,6 +101,142 @@ for (const [kind, { as, on = 'app', path, row: text, id }, way, [entry, params]]
     expect(paid.is_pay).toBe(1)
   })
 
+/** Whoever may cancel what they have paid is warned. */
+const cancels: [kind: string, button: string][] = [
+  ['an order of the mall', '取消'],
+  ['a group order', '取消订单'],
+  ['a flash-sale order', '取消'],
+  ['a booking', '取消'],
+  ['a points order', '取消'],
+]
+for (const [kind, name] of cancels)
+  test(`${kind} whose money may be on its way is not cancelled without a word about it`, async ({
+    open,
+    page,
+    mall,
+  }) => {
+    const [, { as, on = 'app', path, row: text, id }, way] = lists.find(([each]) => each === kind)!
+    Object.assign(
+      mall.state.orders.find((each) => each.id === id)!,
+      { payment: -1, is_pay: 0 },
+    )
+    await page.clock.install()
+    await open(path, { as, on: { phone: on, pay: 'late' } })
+    await tap(row(page, text), way[0]!)
+    for (const step of way.slice(1)) await tap(page, step)
+    await expect.poll(() => mall.state.tasks.length).toBe(1)
+    await go(page, path)
+    await expect(row(page, text)).toContainText(confirming)
+    await page.clock.fastForward(31 * 60_000)
+    await tap(row(page, text), name)
+    await expect(dialog(page)).toContainText('刚才的付款可能还在确认，仍要取消该订单吗？')
+    await tap(page, '否')
+    expect(mall.state.orders.find((each) => each.id === id)!.is_cancel).toBe(0)
+  })
+
+test.describe('an amount that has changed since it was shown', () => {
+  const question = '订单金额有变化'
+
+  for (const [kind, { as, on = 'app', path, row: text, id }, [first, ...way]] of lists)
+    test(`is asked for first: ${kind}`, async ({ open, page, mall }) => {
+      const order = mall.state.orders.find((each) => each.id === id)!
+      const member = mall.state.members.find((each) => each.id === as)!
+      Object.assign(order, { payment: -1, is_pay: 0 })
+      member.money = 9000
+      await open(path, { as, on: { phone: on, pay: 'paid' } })
+      const shown = text ? row(page, text) : page.locator('main')
+      await expect(button(shown, first!)).toBeVisible()
+      order.pay_price += 5000
+      const amount = `￥${(order.pay_price / 100).toFixed(2)}`
+      const pay = async () => {
+        await tap(shown, first!)
+        if (!way.length) return
+        await tap(page, '余额支付')
+        await tap(page, '确定')
+      }
+      await pay()
+      await expect(dialog(page)).toContainText(question)
+      await expect(dialog(page)).toContainText(amount)
+      await tap(page, '取消')
+      await expect(dialog(page)).toHaveCount(0)
+      expect(order.is_pay).toBe(0)
+      // Now they have seen it.
+      await expect(shown).toContainText(String(order.pay_price / 100))
+      await pay()
+      await expect.poll(() => order.is_pay).toBe(1)
+      if (way.length) expect(member.money).toBe(9000 - order.pay_price / 100)
+    })
+
+  test('is asked for on a checkout, too, for the orders of all merchants', async ({ open, page, mall }) => {
+    mall.state.orders = []
+    const tea = { goods_id: 18, num: 1, attr: [{ attr_id: 1801 }, { attr_id: 1821 }] }
+    const both = [
+      { mch_id: 0, goods_list: [goods(26)] },
+      { mch_id: 1, goods_list: [tea] },
+    ]
+    await open(`/checkout/submit?mch_list=${JSON.stringify(both)}`, { as: 1 })
+    await payBy(page, '余额支付')
+    mall.force(order.pay_data, 'lost')
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect(page.getByText(unheard)).toBeVisible()
+    mall.state.orders[1]!.pay_price += 5000
+    const sum = mall.state.orders.reduce((all, { pay_price }) => all + pay_price, 0) / 100
+    await tap(page, '继续支付')
+    await tap(page, '确定')
+    await expect(dialog(page)).toContainText(`￥${sum.toFixed(2)}`)
+    await tap(page, '取消')
+    await expect(page.getByText(`总计：￥${sum.toFixed(2)}`)).toBeVisible()
+    expect(mall.state.members[0]!.money).toBe(688)
+  })
+})
+
+for (const kind of ['an order of the mall', 'a flash-sale order', 'a booking'])
+  test(`${kind} that its own screen shows as paid is not to be paid any more in the list behind`, async ({
+    open,
+    page,
+    mall,
+  }) => {
+    const [, { as, path, row: text, id }, way] = lists.find(([each]) => each === kind)!
+    Object.assign(
+      mall.state.orders.find((each) => each.id === id)!,
+      { payment: -1, is_pay: 0 },
+    )
+    await open(path, { as, on: { phone: 'app', pay: 'late' } })
+    await tap(row(page, text), way[0]!)
+    for (const step of way.slice(1)) await tap(page, step)
+    await expect.poll(() => mall.state.tasks.length).toBe(1)
+    await tab(page, '待付款').click()
+    await row(page, text).getByRole('link').first().click()
+    await expect(page.getByText(confirming).first()).toBeVisible()
+    hear(mall)
+    await expect(page.getByText(confirming)).toHaveCount(0)
+    await page.goBack()
+    await expect(tab(page, '待付款')).toHaveAttribute('aria-selected', 'true')
+    await expect(row(page, text)).toHaveCount(0)
+  })
+
+test('an older booking isn’t taken for the one that is paid, where the list lags', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const before = mall.state.orders.map(({ id }) => id)
+  await rewrite(page, book.order_list, (data) => {
+    data.list = data.list.filter(({ id }) => before.includes(Number(id)))
+  })
+  await open('/book/submit?goods_info=[{"id":1008,"attr":[]}]', {
+    as: 60,
+    on: { phone: 'app', pay: 'late' },
+  })
+  await page.getByLabel('联系人').fill('可可')
+  await tap(page, '提交')
+  await tap(page, '微信支付')
+  await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+  await tab(page, '待付款').click()
+  await expect(button(row(page, '双人餐桌'), '支付')).toBeVisible()
+})
+
 test.describe('from a checkout', () => {
   test.beforeEach(({ mall }) => void (mall.state.orders = []))
 
@@ -128,6 +280,47 @@ test.describe('from a checkout', () => {
     await expect(page.getByRole('article')).toContainText(confirming)
     hear(mall)
     await expect(page.getByRole('article')).toHaveCount(0)
+  })
+
+  test('a booking is paid at once, also where the list of bookings is refused or lost', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    mall.force(book.order_list, { code: 1, msg: '系统繁忙' })
+    mall.force(book.order_list, 'lost')
+    await open('/book/submit?goods_info=[{"id":1008,"attr":[]}]', {
+      as: 60,
+      on: { phone: 'app', pay: 'paid' },
+    })
+    await page.getByLabel('联系人').fill('可可')
+    await tap(page, '提交')
+    await tap(page, '微信支付')
+    await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+    await expect(page.getByRole('article')).toContainText('待使用')
+    expect(mall.sent(book.submit)[0]).not.toHaveProperty('payment')
+  })
+
+  test('what was paid at a counter is complete, and nobody waits for it where it never comes', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    const soon = '付款确认中，订单稍后出现在这里'
+    await open('/checkout/pay-shop?price=12', { as: 1, on: { phone: 'app', pay: 'late' } })
+    await tap(page, '已与店员确认，立即买单')
+    await tap(page, '微信支付')
+    await expect(page.getByText('订单已支付')).toBeVisible()
+    await go(page, '/order/list?status=3')
+    await expect(page.getByText(soon)).toBeVisible()
+    const asked = mall.sent(order.list).length
+    await tab(page, '待付款').click()
+    await expect(page.getByRole('article')).toContainText(confirming)
+    hear(mall)
+    await expect(page.getByRole('article')).toHaveCount(0)
+    await tab(page, '已完成').click()
+    await expect(page.getByRole('article')).toContainText('已完成')
+    expect(mall.sent(order.list).length).toBeGreaterThan(asked)
   })
 
   test('a mall that stays silent gets the buttons back after half an hour, with a question', async ({
@@ -207,6 +400,128 @@ test.describe('from a checkout', () => {
     await page.evaluate((user) => localStorage.setItem('user', user), login)
     await page.reload()
     await expect(button(page, '付款')).toBeVisible()
+  })
+})
+
+test.describe('an order that has come to its end elsewhere', () => {
+  test.beforeEach(({ mall }) => void (mall.state.orders = []))
+  const made = '订单已提交，还没有付款'
+  /** Buys nuts, and loses the answer to the question how to pay. */
+  async function submitted(page: Page, mall: Mall) {
+    await go(page, nuts)
+    await payBy(page, '微信支付')
+    mall.force(order.app_pay_data, 'lost')
+    await tap(page, '提交')
+    await expect(page.getByText(made)).toBeVisible()
+    return mall.state.orders[0]!
+  }
+
+  const ends: [how: string, end: (mall: Mall) => unknown, told: string][] = [
+    ['cancelled by the mall', ({ state }) => cancelOrder(state, state.orders[0]!), '刚才的订单已取消'],
+    ['paid on another phone', ({ state }) => payOrders(state, state.orders, 3), '刚才的订单已经支付成功'],
+  ]
+  for (const [how, end, told] of ends)
+    test(`${how}, it doesn't keep anybody from buying the same again`, async ({ open, page, mall }) => {
+      await open('/stores/shops', { as: 1, on: { phone: 'app', pay: 'paid' } })
+      await submitted(page, mall)
+      await page.goBack()
+      await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+      end(mall)
+      await go(page, nuts)
+      await expect(page.getByText(told)).toBeVisible()
+      await expect(page.getByText(made)).toHaveCount(0)
+      await payBy(page, '微信支付')
+      await tap(page, '提交')
+      await expect(page).toHaveURL(/status=1/)
+      expect(mall.state.orders).toHaveLength(2)
+    })
+
+  test('its open checkout begins anew, or shows that it is paid', async ({ open, page, mall }) => {
+    await open('/', { as: 1, on: { phone: 'app', pay: 'paid' } })
+    const first = await submitted(page, mall)
+    // A mall that is merely busy, or doesn't answer, keeps its order.
+    mall.force(order.app_pay_data, { code: 1, msg: '支付服务繁忙' })
+    mall.force(order.detail, 'lost', 2)
+    await tap(page, '继续支付')
+    await expect(page.getByText('支付服务繁忙')).toBeVisible()
+    await expect(page.getByText(made)).toBeVisible()
+
+    cancelOrder(mall.state, first)
+    await tap(page, '继续支付')
+    await expect(page.getByText(made)).toHaveCount(0)
+    // The mall has lost all memory of this one.
+    mall.force(order.app_pay_data, 'lost')
+    await tap(page, '提交')
+    await expect(page.getByText(made)).toBeVisible()
+    mall.state.orders = []
+    await tap(page, '继续支付')
+    await expect(page.getByText(made)).toHaveCount(0)
+
+    mall.force(order.app_pay_data, 'lost')
+    await tap(page, '提交')
+    await expect(page.getByText(made)).toBeVisible()
+    payOrders(mall.state, mall.state.orders, 3)
+    await tap(page, '继续支付')
+    await expect(page).toHaveURL(/order\/list\?status=1/)
+    expect(mall.state.orders).toMatchObject([{ payment: 3 }])
+  })
+})
+
+test.describe('on two tabs', () => {
+  const busy = '刚才的付款还在确认，请稍后再看'
+  /** The same member on another tab, where the mall hears of payments late. */
+  async function secondTab(page: Page, path: string) {
+    const other = await page.context().newPage()
+    await other.goto(`/?phone=app&pay=late#${path}`)
+    return other
+  }
+
+  test('an order is paid once from its list, whatever was chosen meanwhile', async ({ open, page, mall }) => {
+    const path = '/order/list?status=0'
+    await open(path, { as: 6, on: { phone: 'app', pay: 'late' } })
+    await tap(row(page, '水蜜桃'), '付款')
+    await tap(page, '余额支付')
+    await expect(page.getByText('是否使用余额')).toBeVisible()
+    const other = await secondTab(page, path)
+    await tap(row(other, '水蜜桃'), '付款')
+    await tap(other, '微信支付')
+    await expect.poll(() => mall.state.tasks.length).toBe(1)
+    await tap(page, '确定')
+    await expect(page.getByText(busy)).toBeVisible()
+    expect(mall.state.members.find(({ id }) => id === 6)!.money).toBe(326.5)
+    hear(mall)
+    await expect(row(page, '水蜜桃')).toHaveCount(0)
+  })
+
+  test('a checkout that still asks doesn’t pay what its list has paid', async ({ open, page, mall }) => {
+    mall.state.orders = []
+    await open(nuts, { as: 1 })
+    await payBy(page, '微信支付')
+    await tap(page, '提交')
+    await expect(page.getByText('还没有付款')).toBeVisible()
+    await payBy(page, '余额支付')
+    await tap(page, '继续支付')
+    await expect(dialog(page)).toContainText('当前账户余额')
+    const other = await secondTab(page, '/order/list?status=0')
+    await tap(other, '付款')
+    await tap(other, '微信支付')
+    await expect.poll(() => mall.state.tasks.length).toBe(1)
+    await tap(page, '确定')
+    await expect(page.getByText(busy)).toBeVisible()
+    expect(mall.state.members[0]!.money).toBe(688)
+  })
+
+  test('a level is bought once', async ({ open, page, mall }) => {
+    await open('/account/member', { as: 1 })
+    await tap(page, /立即开通/)
+    await expect(button(page, '余额支付')).toBeVisible()
+    const other = await secondTab(page, '/account/member')
+    await tap(other, /立即开通/)
+    await tap(other, '微信支付')
+    await expect.poll(() => mall.state.tasks.length).toBe(1)
+    await tap(page, '余额支付')
+    await expect(page.getByText(busy)).toBeVisible()
+    expect(mall.state.members[0]!.money).toBe(688)
   })
 })
 
@@ -325,6 +640,7 @@ test.describe('from the balance', () => {
     await open(nuts, { as: 1 })
     await payBy(page, '余额支付')
     mall.force(order.pay_data, 'unanswered')
+    mall.force(order.detail, 'lost', 2)
     await tap(page, '提交')
     await tap(page, '确定')
     for (const reload of [false, true]) {
@@ -432,4 +748,20 @@ test('a phone that says nothing leaves no dead button where no order is paid', a
   await expect(dialog(page)).toContainText(unheard)
   await tap(page, '我知道了')
   await expect(button(page, '立即充值')).toBeEnabled()
+})
+
+test('a late mall is asked again until the balance holds what was paid into it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/account/balance', { as: 10, on: { phone: 'app', pay: 'late' } })
+  await page.getByRole('link', { name: /充值$/ }).click()
+  await button(page, /^200元/).click()
+  await tap(page, '立即充值')
+  await expect(dialog(page)).toContainText('充值成功')
+  await tap(page, '我知道了')
+  await expect(page.getByText('520', { exact: true })).toBeVisible()
+  hear(mall)
+  await expect(page.getByText('735', { exact: true })).toBeVisible()
 })

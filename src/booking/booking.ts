@@ -1,7 +1,7 @@
 import { askPayment } from '@/pay/askPayment'
 import { payByChannel } from '@/pay/channels'
-import type { PayKind } from '@/pay/kind'
-import { newestOpen } from '@/pay/newestOpen'
+import { through, type PayKind } from '@/pay/kind'
+import { ALIPAY, payWords } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type { BookForm } from '@/shell/api/book'
 import type { Numeric } from '@/shell/api/entry'
@@ -13,15 +13,6 @@ import { $alert, $toast } from '@/shell/screens/feedback'
 const { submit, order_pay, order_list } = ApiTable.book
 const list = '预约订单'
 
-/** Pays with what the submission answered. Whatever isn't paid now is paid from the list. */
-async function payNow(pay_type: string, payData: unknown) {
-  const ids = await newestOpen(order_list)
-  if (!ids) return 'unpaid'
-  const how = await payByChannel(pay_type === 'ALIPAY' ? 'alipay' : 'wxpay', payData, { list, ids })
-  changed('order', 'money')
-  return how === 'missing' ? 'unpaid' : how
-}
-
 const tabs = { paid: 1, unpaid: 0, unheard: 0, stay: 0, unknown: -1 }
 
 /** What was booked. */
@@ -32,12 +23,18 @@ export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Nu
   lost: '出现错误',
   tell: $alert,
   waits: true,
-  async settle({ type, data }, { pay_type }, left) {
-    if (Number(type) !== 1) return { how: left() ? 'unpaid' : await payNow(pay_type, data) }
-    void updateUserInfo()
-    $toast('提交成功')
-    return { how: 'paid' }
+  orders: order_list,
+  async settle({ type, data }, { pay_type }, left, findOrder) {
+    if (Number(type) === 1) {
+      void updateUserInfo()
+      $toast('提交成功')
+      return { how: 'paid' }
+    }
+    if (left()) return { how: 'unpaid' }
+    const how = await payByChannel(pay_type === payWords[ALIPAY] ? 'alipay' : 'wxpay', data, findOrder())
+    changed('order', 'money')
+    return { how: how === 'missing' ? 'unpaid' : how }
   },
   landing: ({ how }) => ({ name: 'BookOrder', query: { status: tabs[how] } }),
-  open: { payData: { 0: order_pay, 3: order_pay, 4: order_pay }, key: 'id', choose: askPayment },
+  open: { payData: through(order_pay, order_pay), key: 'id', choose: askPayment },
 }

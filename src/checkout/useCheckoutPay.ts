@@ -1,6 +1,9 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { doubtAbout, doubtsOf, idsOf, UNHEARD } from '@/pay/doubt'
+import { doubtAbout, endDoubt, idsOf, UNHEARD } from '@/pay/doubt'
 import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
+import { watchOpen } from '@/pay/newOrder'
+import { BALANCE } from '@/pay/payTypes'
+import { standingOf } from '@/pay/standing'
 import { submitOrder } from '@/pay/submitOrder'
 import { news, useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
@@ -13,6 +16,8 @@ interface CheckoutOptions {
   stays?: (outcome: PayOutcome) => boolean
   /** The mall doesn't take the order as it is: it has to be priced anew. */
   refused: () => unknown
+  /** The order that was made here is at its end, and the same is ordered once more; by default as after a refusal. */
+  anew?: () => unknown
 }
 
 /**
@@ -21,7 +26,7 @@ interface CheckoutOptions {
  */
 export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | null, Extra>(
   kind: PayKind<Form, Made, Extra>,
-  { stays = () => false, refused }: CheckoutOptions,
+  { stays = () => false, refused, anew = refused }: CheckoutOptions,
 ) {
   const { route, shown } = useScreen()
   const underWay = useOrdersUnderWay()
@@ -46,13 +51,30 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   function outcomeOfBefore(): PayOutcome | undefined {
     const { sent, due } = order.value ?? {}
     if (sent === 'asked') return { how: 'unknown', due }
-    if (sent === 'taken') return { how: doubtsOf(kind).length ? 'unheard' : 'unpaid' }
+    if (sent === 'taken') return { how: 'unheard' }
     return doubt.value?.way === 'phone' ? { how: 'unheard' } : undefined
   }
   const before = underWay.paying.includes(checkout) ? undefined : outcomeOfBefore()
   if (before) {
     $toast(news(kind)[before.how])
     underWay.end(checkout, { outcome: before, landing: landingOf(before, {} as Form) })
+  } else if (unpaid.value && !underWay.paying.includes(checkout)) void lookAtOrder()
+  const findOrder = watchOpen(kind)
+
+  /** The order may have been paid or cancelled since, on another phone for instance. */
+  async function lookAtOrder() {
+    const { list, ids } = orders.value
+    const { end } = await standingOf(kind, ids)
+    if (!end || !unpaid.value || underWay.paying.includes(checkout)) return
+    // Whoever waits to hear of their payment is shown the order.
+    if (end === 'paid' && doubt.value) return ids.forEach((id) => underWay.settle({ list }, id, end))
+    await beginAnew(end)
+  }
+  async function beginAnew(end: 'paid' | 'cancelled') {
+    $toast(end === 'paid' ? news(kind).paid : '刚才的订单已取消')
+    endDoubt(orders.value)
+    await anew()
+    underWay.forget(checkout)
   }
 
   /**
@@ -60,15 +82,16 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
    * is another order than one whose answer was lost. Prices, coupons and points don't count: these that order may hold.
    */
   async function submit(form: Form, due: number, pay_type_list: PayType[], entered?: unknown) {
-    const { payment } = form
+    const { payment = -1 } = form
     const { owner } = store
     const landing = landingOf({ how: 'unpaid' }, form)
     const { list } = kind
     underWay.keep(checkout, unpaid.value ? { payment } : { list, due, payment, pay_type_list, landing })
     const touched = underWay.touchedThere(kind)
     const outcome = await underWay.pay(checkout, () =>
-      submitOrder(kind, form, [checkout, entered], checkout, left, refused),
+      submitOrder(kind, form, { path: checkout, same: [checkout, entered], left, refused, findOrder }),
     )
+    if (outcome.isGone) return beginAnew('cancelled')
     const away = left()
     // Whoever is paying it from its list knows of it.
     const isPaidThere = kind.settle
@@ -104,7 +127,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     /** How an order that exists can be paid: from the balance alone, until the mall has said what became of that. */
     ways: computed(() => {
       const types = order.value?.pay_type_list ?? []
-      return doubt.value ? types.filter(({ payment }) => Number(payment) === 3) : types
+      return doubt.value ? types.filter(({ payment }) => Number(payment) === BALANCE) : types
     }),
     /** Where an order stands whose answer was lost. */
     list: landingOf({ how: 'unknown' }, {} as Form),

@@ -1,4 +1,5 @@
 import { through, type PayKind } from '@/pay/kind'
+import { inDetails } from '@/pay/standing'
 import { ApiTable } from '@/shell/api'
 
 const { order } = ApiTable
@@ -10,8 +11,9 @@ export const mallOrder: PayKind = {
   balanceQuestion: '是否确定使用余额支付',
   done: '提交成功',
   open: {
-    payData: { 0: order.wxapp_pay, 3: order.pay_data, 4: order.wxapp_pay },
+    payData: through(order.wxapp_pay, order.pay_data),
     asked: order.pay_data,
   },
+  look: inDetails(order.detail),
   landing: ({ how }) => ({ name: 'Order', query: { status: how === 'paid' ? 1 : 0 } }),
 }

@@ -1,3 +1,4 @@
+import { CASH_ON_DELIVERY } from '@/pay/payTypes'
 import type { OrderRow } from '@/shell/api/records/orders'
 import { isOn } from '@/shell/utils'
 import { isAtCounter } from './orderType'
@@ -12,8 +13,6 @@ type OrderFlags = Pick<
   'is_pay' | 'is_send' | 'is_confirm' | 'is_comment' | 'apply_delete' | 'is_offline' | 'express'
 > &
   Partial<Pick<OrderRow, 'type' | 'pay_type' | 'is_order_refund'>>
-
-const CASH_ON_DELIVERY = 2
 
 export function orderButtons(row: OrderFlags, mallHasComments: boolean): OrderButton[] {
   const sent = isOn(row.is_send)

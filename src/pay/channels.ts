@@ -6,6 +6,7 @@ import { router } from '@/shell/screens/router'
 import { shownScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { beginDoubt, type PaidOrders } from './doubt'
+import { whileHere } from './whileHere'
 
 /** "unheard": the phone was asked for the money, and says nothing. */
 export type PhoneWord = 'paid' | 'unpaid' | 'unheard'
@@ -34,19 +35,21 @@ function silence() {
   return { over, stop }
 }
 
+/** What is paid. Its id may still be on its way: the doubt alone needs it. */
+type Paid = PaidOrders | Promise<PaidOrders>
+
 /** Asks the phone for the money of `orders`, or of what is no order, and waits for its word. */
-async function hear(ask: () => Promise<boolean>, orders: PaidOrders = { ids: [] }): Promise<PhoneWord> {
-  const doubt = beginDoubt(orders, 'phone')
+async function hear(ask: () => Promise<boolean>, orders: Paid = { ids: [] }): Promise<PhoneWord> {
+  const begun = Promise.resolve(orders).then((known) => beginDoubt(known, 'phone'))
   const word = ask().then((paid) => {
-    if (paid) doubt.paid()
-    else doubt.unpaid()
+    void begun.then((doubt) => (paid ? doubt.paid() : doubt.unpaid()))
     return paid ? 'paid' : 'unpaid'
   })
   const { over, stop } = silence()
   const how = await Promise.race([word, over.then(() => 'unheard' as const)])
   stop()
   if (how !== 'unheard') return how
-  doubt.unheard()
+  void begun.then((doubt) => doubt.unheard())
   // A word that still comes counts.
   void word.then(() => {
     changed('order', 'money', 'level', 'coupon', 'points')
@@ -62,7 +65,7 @@ async function hear(ask: () => Promise<boolean>, orders: PaidOrders = { ids: [] 
 export async function payByChannel(
   channel: 'wxpay' | 'alipay',
   payData: unknown,
-  orders?: PaidOrders,
+  orders?: Paid,
   tellMissing: () => unknown = noChannel,
 ): Promise<PhoneWord | 'missing'> {
   if (!phone.paymentChannels) {
@@ -86,13 +89,10 @@ export async function payByChannel(
 }
 
 /** Pays inside WeChat's browser. Whoever has left the screen by the time that WeChat is ready isn't asked any more. */
-export async function callPay(payData: WechatPayData | null, orders?: PaidOrders): Promise<PhoneWord> {
+export async function callPay(payData: WechatPayData | null, orders?: Paid): Promise<PhoneWord> {
   const screen = shownScreen.value
   const left = () => screen !== shownScreen.value
-  let stay = () => {}
-  const gone = new Promise<undefined>((end) => (stay = router.afterEach(() => left() && end(undefined))))
-  const pay = payData && (await Promise.race([phone.wechatPay?.(), gone]))
-  stay()
+  const pay = payData && (await whileHere(phone.wechatPay?.()))
   const how = pay && !left() ? await hear(() => pay(payData), orders) : 'unpaid'
   const hint = phone.wechatPay ? '' : '，请在微信里打开商城后支付'
   if (how === 'unpaid' && !left()) await $alert(`订单尚未支付${hint}`)

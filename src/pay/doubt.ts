@@ -1,10 +1,11 @@
 import { shallowRef } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade } from '@/shell/api/records/checkout'
-import { $ask } from '@/shell/screens/feedback'
+import { changed } from '@/shell/asking/changes'
+import { $ask, $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { seconds } from '@/shell/texts/countdown'
-import { sameId } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 
 /**
  * An order for which the phone or the balance was asked for money, while nobody knows yet whether the mall has it. It is
@@ -19,10 +20,13 @@ interface Doubt {
   at: number
   /** The phone says that the money was paid. */
   paid?: boolean
+  /** Where its list shows it from then on; see `PayKind`. */
+  paidTab?: number
 }
 interface Kind {
   /** The list that shows what was paid. */
   list?: string
+  paidTab?: number
 }
 /** The orders, or whatever else is bought, that are paid with one payment. */
 export interface PaidOrders extends Kind {
@@ -43,7 +47,13 @@ function kept(): Doubt[] {
   }
 }
 const doubts = shallowRef(kept())
-addEventListener('storage', () => (doubts.value = kept()))
+addEventListener('storage', ({ key }) => {
+  if (key !== place) return
+  const before = doubts.value.length
+  doubts.value = kept()
+  // Another tab has heard of an order that this one still shows as it was.
+  if (doubts.value.length < before) changed('order')
+})
 
 function keep(change: (all: Doubt[]) => Doubt[]) {
   doubts.value = change(kept())
@@ -57,13 +67,16 @@ const isOneOf =
     each.of === of && ids.some((id) => sameId(id, each.id))
 
 /** The orders of a submission, one for each merchant. */
-export const idsOf = ({ order_id, order_id_list }: OrderMade): Numeric[] =>
-  order_id_list?.length ? order_id_list : order_id ? [order_id] : []
+export function idsOf({ order_id, order_id_list }: OrderMade): Numeric[] {
+  const all = listOf(order_id_list)
+  return all.length ? all : order_id ? [order_id] : []
+}
 
 export const doubtsOf = (kind: Kind) => doubts.value.filter(({ of }) => of === placeOf(kind))
 export const doubtAbout = ({ ids, ...kind }: PaidOrders) =>
   doubts.value.find(isOneOf({ of: placeOf(kind), ids }))
-export const isFresh = ({ at, paid }: Doubt, now = seconds()) => now < at + LASTS[paid ? 'paid' : 'unheard']
+export const isFresh = ({ at, paid }: Pick<Doubt, 'at' | 'paid'>, now = seconds()) =>
+  now < at + LASTS[paid ? 'paid' : 'unheard']
 
 /** Begins when the money is asked for. What is heard of it counts for the member who was here then. */
 export function beginDoubt({ ids, ...kind }: PaidOrders, way: Doubt['way']) {
@@ -71,7 +84,7 @@ export function beginDoubt({ ids, ...kind }: PaidOrders, way: Doubt['way']) {
   const isThis = isOneOf({ of, ids })
   const earlier = kept().filter(isThis)
   const others = (all: Doubt[]) => all.filter((each) => !isThis(each))
-  keep((all) => [...others(all), ...ids.map((id) => ({ of, id, way, at: seconds() }))])
+  keep((all) => [...others(all), ...ids.map((id) => ({ of, id, way, at: seconds(), paidTab: kind.paidTab }))])
 
   // What a list has settled meanwhile stays settled.
   const heard = (more: Partial<Doubt>) =>
@@ -93,14 +106,35 @@ export function beginDoubt({ ids, ...kind }: PaidOrders, way: Doubt['way']) {
   }
 }
 
-/** A list or an order's own screen shows it as paid or cancelled. */
+/** The mall shows it as paid or cancelled. Other screens may still show it as it was. */
 export function endDoubt({ ids, ...kind }: PaidOrders) {
   const isThis = isOneOf({ of: placeOf(kind), ids })
+  if (!doubts.value.some(isThis)) return
   keep((all) => all.filter((each) => !isThis(each)))
+  changed('order', 'level')
 }
 
 /** Nobody pays a second time for what may have been paid, unless they want to. */
 export async function agreesToPay(order: PaidOrders) {
   const doubt = doubtAbout(order)
   return !doubt || (!isFresh(doubt) && (await $ask('刚才的付款可能还在确认，仍要付款吗？')))
+}
+
+/** What is asked before an order is cancelled whose money may be on its way; nothing where that isn't so. */
+export const cancelQuestion = (order: PaidOrders) =>
+  doubtAbout(order) && '刚才的付款可能还在确认，仍要取消该订单吗？'
+
+/** When money was asked for it last, where nobody knows yet what became of that; otherwise 0. */
+export function askedAt({ ids, ...kind }: PaidOrders) {
+  const doubts = kept().filter(isOneOf({ of: placeOf(kind), ids }))
+  return Math.max(0, ...doubts.map(({ at }) => at))
+}
+/**
+ * To be asked right before the money is: the buyer may have taken their time over a question. Where somebody has begun to pay
+ * since `before`, on another tab for instance, they are told so.
+ */
+export function isStillFree(order: PaidOrders, before: number) {
+  const isFree = askedAt(order) <= before
+  if (!isFree) $toast('刚才的付款还在确认，请稍后再看')
+  return isFree
 }

@@ -1,7 +1,24 @@
 import type { Answer, Numeric, PostEntry } from '@/shell/api/entry'
 import type { OrderMade, OrderSubmitForm, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screens/place'
+import type { PaidOrders } from './doubt'
+import type { OpenOrders } from './newOrder'
 import type { PayEntry } from './pay'
+import { ALIPAY, BALANCE, CASH_ON_DELIVERY, WECHAT, type PayWay } from './payTypes'
+import type { Look } from './standing'
+
+/*
+ * Three records see to it that nothing is ordered or paid twice, one after the other:
+ *
+ * - `submissions` (shell): what was sent to the mall and not answered. `request` writes it, and any answer ends it. The same
+ *   sent again has the same key, so the mall counts it once. Half an hour in the phone's storage, for all tabs.
+ * - `underWay`: the order of a checkout, from its first submission until its payment is settled. `submitOrder` writes it. It
+ *   ends with the outcome, or when a list or a look at the order shows it as paid or cancelled. Its checkout makes no second
+ *   one meanwhile. It survives a reload, in its own tab.
+ * - `doubt`: money was asked for, and the mall hasn't told what became of it. `settle` in pay.ts and `hear` in channels.ts
+ *   write it; the mall's word about the order ends it, wherever that is read first. Until then nobody pays or cancels the order
+ *   without being asked. In the phone's storage, for all tabs and mall stores.
+ */
 
 /** How a payment ended. */
 export interface PayOutcome {
@@ -15,19 +32,23 @@ export interface PayOutcome {
   order_id?: OrderMade['order_id']
   /** What was to be paid, in cents, for an order of which nobody knows whether it was made. */
   due?: number
+  /** The mall wouldn't take the payment. */
+  isRefused?: boolean
+  /** The mall has cancelled the order: the same again is another one. */
+  isGone?: boolean
 }
 
 /** What the payment itself reads of a checkout's form. */
-export interface PayForm {
-  /** The code of the way of paying. */
-  payment: number
+export type PayForm = object & {
+  /** The code of the way of paying; kinds whose submission settles the payment have none. */
+  payment?: number
 }
 
 /** How an order is paid that was left open. */
 export interface OpenPay {
   /** Where each way asks, by its code. */
-  payData: Record<0 | 3 | 4, PayEntry>
-  /** The mall's own orders are asked for twice; what this first request is refused decides nothing. */
+  payData: Omit<Record<PayWay, PayEntry>, typeof CASH_ON_DELIVERY>
+  /** The mall's own orders are asked for twice, also where this first request is refused. */
   asked?: PayEntry
   /** How the order is named there. */
   key?: 'order_id' | 'id'
@@ -47,13 +68,15 @@ export interface PayKind<
   /** Takes a new order. */
   submit: PostEntry<Form, Made, Extra>
   /** Where each way of paying a new order asks, by its code; needed where nothing settles it. */
-  payData?: Record<0 | 2 | 3 | 4, PayEntry>
+  payData?: Record<PayWay, PayEntry>
   /** Stands on the overlay while the order is submitted; by default "正在提交". */
   submitting?: string
   /** What is asked before the balance is used; without it nothing is asked. */
   balanceQuestion?: string
   /** What the list of its orders is called, where it isn't the mall's own. */
   list?: '拼团订单' | '秒杀订单' | '积分订单' | '预约订单' | '众筹订单'
+  /** The tab of that list where an order stands once it is paid, if that isn't 1. */
+  paidTab?: number
   /** Told when an order costs nothing. */
   done: string
   /** Told when a request is lost; without it each step has a number. */
@@ -64,20 +87,28 @@ export interface PayKind<
   tell?: (msg: string) => unknown
   /**
    * What follows an accepted submission where its answer settles the payment, or already holds the pay data. The phone
-   * is asked for money only while the buyer has not `left`. Such an answer names no order; see `newestOpen`.
+   * is asked for money only while the buyer has not `left`. Such an answer names no order; `findOrder` looks in `orders`.
    */
-  settle?: (answer: Answer<Made, Extra>, form: Form, left: () => boolean) => Promise<PayOutcome>
+  settle?: (
+    answer: Answer<Made, Extra>,
+    form: Form,
+    left: () => boolean,
+    findOrder: () => Promise<PaidOrders>,
+  ) => Promise<PayOutcome>
+  orders?: OpenOrders
+  look?: Look
   /** The screen that takes the checkout's place. */
   landing: (outcome: PayOutcome, form: Form) => Place
-  open?: OpenPay
+  /** Kinds with a single way of paying do it all by themselves. */
+  open?: OpenPay | ((order_id: Numeric, orders: PaidOrders) => Promise<PayOutcome>)
 }
 
-/** One entry for all ways but the balance, which every kind pays through the mall's own. */
-export const through = (entry: PayEntry, balance: PayEntry): Required<PayKind>['payData'] => ({
-  0: entry,
-  2: entry,
-  3: balance,
-  4: entry,
+/** Where each way asks: those through the phone, the balance, and cash on delivery. */
+export const through = (phone: PayEntry, balance: PayEntry, cash = phone): Record<PayWay, PayEntry> => ({
+  [WECHAT]: phone,
+  [ALIPAY]: phone,
+  [BALANCE]: balance,
+  [CASH_ON_DELIVERY]: cash,
 })
 
 /** An open order as its requests name it. */

@@ -5,9 +5,7 @@ import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert, $confirm, $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { beginDoubt, UNHEARD, type PaidOrders } from './doubt'
-
-/** What pay requests call a way of paying, by its code. */
-export const payWords = { 0: 'WECHAT_PAY', 2: 'HUODAO_PAY', 3: 'BALANCE_PAY', 4: 'ALIPAY' } as const
+import { BALANCE, payWords } from './payTypes'
 
 export type PayEntry = GetEntry<PayRequest, PayData | null>
 /** Which order is to be paid, as every pay request names it. */
@@ -47,7 +45,7 @@ async function settle(
 ): Promise<'paid' | 'refused' | 'no answer'> {
   const store = useStore()
   const { owner } = store
-  const doubt = sent.pay_type === payWords[3] ? beginDoubt(orders, 'balance') : undefined
+  const doubt = sent.pay_type === payWords[BALANCE] ? beginDoubt(orders, 'balance') : undefined
   let end: 'refused' | 'no answer' | undefined
   const answer = await request(entry, sent, {
     loading: '正在提交',
@@ -84,14 +82,15 @@ export const pay = (
     $alert({ title: '提示', content: msg, yesText: '确认' }),
   )
 
-/** Asks, then pays an open order from the balance: true when paid. */
+/** Asks, then pays an open order from the balance, if it is still `ready` for that: true when paid. */
 export async function orderListBalancePay(
   entry: PayEntry,
   order: Omit<PayRequest, 'pay_type'>,
   orders: PaidOrders,
+  ready: () => Promise<boolean>,
 ) {
-  if (!(await agreesToBalance('是否使用余额'))) return false
-  const sent = { ...order, pay_type: payWords[3] }
+  if (!(await agreesToBalance('是否使用余额')) || !(await ready())) return false
+  const sent = { ...order, pay_type: payWords[BALANCE] }
   const end = await settle(entry, sent, orders, UNHEARD, (msg) => $alert({ title: '提示', content: msg }))
   return end === 'paid'
 }

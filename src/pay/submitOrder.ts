@@ -3,29 +3,41 @@ import { request } from '@/shell/asking/request'
 import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { cents, yuan } from '@/shell/texts/money'
-import { doubtAbout, idsOf } from './doubt'
+import { askedAt, doubtAbout, idsOf, isStillFree, type PaidOrders } from './doubt'
 import type { PayForm, PayKind, PayOutcome } from './kind'
-import { agreesToAmount, agreesToBalance, askBalance, pay, payWords } from './pay'
+import { agreesToAmount, agreesToBalance, askBalance, pay } from './pay'
+import { ALIPAY, BALANCE, CASH_ON_DELIVERY, payWords, WECHAT } from './payTypes'
+import { standingOf } from './standing'
 import { channels, payThrough } from './throughPhone'
 import { useOrdersUnderWay } from './underWay'
 
 const stay: PayOutcome = { how: 'stay' }
 
+/** The checkout that submits an order. */
+interface Checkout {
+  /** Its address, by which the order is known. */
+  path: string
+  /** What makes it the same order as one whose answer was lost. */
+  same: unknown
+  /** The buyer has gone on to another screen. */
+  left: () => boolean
+  /** Hears that the mall doesn't take the order as it is. */
+  refused: () => unknown
+  findOrder: () => Promise<PaidOrders>
+}
+
 /** Posts the order, and gives how that ended where nothing is left to be paid here. */
 async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   kind: PayKind<Form, Made, Extra>,
   form: Form,
-  same: unknown,
-  checkout: string,
-  left: () => boolean,
-  refused: () => unknown,
+  { path, same, left, refused, findOrder }: Checkout,
 ): Promise<PayOutcome | undefined> {
   const noAnswer = kind.lost ?? '出现错误5'
   const underWay = useOrdersUnderWay()
   const store = useStore()
   const { owner } = store
-  const { due } = underWay.orders[checkout]!
-  underWay.keep(checkout, { sent: 'asked' })
+  const { due } = underWay.orders[path]!
+  underWay.keep(path, { sent: 'asked' })
   let refusal = false
   const answer = await request(kind.submit, form, {
     same,
@@ -42,10 +54,10 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
     },
   })
   // Until its money has come or not, the order is known here alone.
-  underWay.keep(checkout, { sent: answer && kind.settle && 'taken' })
+  underWay.keep(path, { sent: answer && kind.settle && 'taken' })
   if (refusal || (!answer && (!store.user || store.owner !== owner))) return stay
   if (!answer) return { how: 'unknown', due } as const
-  if (kind.settle) return kind.settle(answer, form, left)
+  if (kind.settle) return kind.settle(answer, form, left, findOrder)
   if (!answer.data) $toast(noAnswer)
   const made: OrderMade = answer.data ?? {}
   if (made.p_price === 0) {
@@ -53,69 +65,90 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
     await new Promise((seen) => setTimeout(seen, 2000))
     return { how: 'paid', way: 'free', order_id: made.order_id } as const
   }
-  if (!made.order_id && !made.order_id_list?.length) return { how: 'unpaid' } as const
+  if (!idsOf(made).length) return { how: 'unpaid' } as const
   // A text of nothing says nothing: the order is paid in the chosen way.
   const price = cents(made.p_price) || due
-  underWay.keep(checkout, { made, due: price })
+  underWay.keep(path, { made, due: price })
   const meanwhile = underWay.meanwhile({ list: kind.list, ids: idsOf(made) })
   if (meanwhile) return { ...meanwhile, order_id: made.order_id }
   if (price !== due && !(await agreesToAmount(yuan(price)))) return stay
 }
 
+type Existing = Pick<PayKind, 'payData' | 'list' | 'paidTab' | 'lost' | 'waits' | 'look'>
+
+/**
+ * Looks once more at an order that was made before: it may cost something else by now, or have come to its end. Gives how
+ * that ended where it isn't to be paid.
+ */
+async function lookAgain(kind: Existing, { path, left }: Checkout) {
+  const underWay = useOrdersUnderWay()
+  const { made, due: shown } = underWay.orders[path]!
+  const { end, due } = await standingOf(kind, idsOf(made!), '正在提交')
+  if (end) return end === 'paid' ? ({ how: 'paid' } as const) : { ...stay, isGone: true }
+  // Who has to sign in first comes back to the order, not to a checkout that knows nothing of it.
+  if (!useStore().user) return { how: 'unpaid' } as const
+  if (left()) return stay
+  if (!due || due === shown) return
+  underWay.keep(path, { due })
+  if (!(await agreesToAmount(yuan(due)))) return stay
+}
+
 function payMade(
-  kind: Pick<PayKind, 'payData' | 'list' | 'lost' | 'waits'>,
-  payment: number,
+  kind: Existing,
+  payment: number | undefined,
   made: OrderMade,
   left: () => boolean,
-  due: number,
 ): Promise<PayOutcome> | PayOutcome {
-  const { order_id = '', order_id_list = '' } = made
-  const order = { order_id, order_id_list }
-  const orders = { list: kind.list, ids: idsOf(made) }
-  if (payment === 0 || payment === 4)
+  const order = { order_id: made.order_id ?? '', order_id_list: made.order_id_list ?? '' }
+  const orders = { list: kind.list, paidTab: kind.paidTab, ids: idsOf(made) }
+  if (payment === WECHAT || payment === ALIPAY)
     return payThrough(channels[payment], kind.payData![payment], { ...order, parent_user_id: 0 }, orders, {
       failure: kind.lost ?? channels[payment].submitted,
       waits: kind.waits,
       left,
-      due,
     })
   // Nothing more can be done for it here; the order list offers to pay it.
-  if (payment !== 2 && payment !== 3) return { how: 'unpaid' }
+  if (payment !== CASH_ON_DELIVERY && payment !== BALANCE) return { how: 'unpaid' }
   return pay(kind.payData![payment], order, payWords[payment], orders, kind.lost).then((end) =>
     end === 'no answer'
       ? stay
-      : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === 2 ? 'cash' : 'balance' },
+      : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === BALANCE ? 'balance' : 'cash' },
   )
 }
 
 /**
  * Posts the order of a checkout, unless it has been made before, and pays it in the way that the form names. What
- * happens is told wherever the buyer is. `same` is what makes it the same order as one whose answer was lost; `refused`
- * hears that the mall doesn't take the order as it is.
+ * happens is told wherever the buyer is.
  */
 export async function submitOrder<Form extends PayForm, Made extends OrderMade | null, Extra>(
   kind: PayKind<Form, Made, Extra>,
   form: Form,
-  same: unknown,
-  checkout: string,
-  left: () => boolean,
-  refused: () => unknown,
+  checkout: Checkout,
 ): Promise<PayOutcome> {
   const underWay = useOrdersUnderWay()
-  const before = underWay.orders[checkout]!.made
-  const doubt = before && doubtAbout({ list: kind.list, ids: idsOf(before) })
+  const before = underWay.orders[checkout.path]!.made
+  const orders = { list: kind.list, ids: idsOf(before ?? {}) }
+  const doubt = doubtAbout(orders)
+  const asked = askedAt(orders)
   // The balance is charged once for an order, however often it is tried.
-  if (doubt && (doubt.way === 'phone' || form.payment !== 3))
+  if (doubt && (doubt.way === 'phone' || form.payment !== BALANCE))
     return { how: 'unheard', order_id: before?.order_id }
   // A payment without an answer may have taken the whole balance.
   const agrees = doubt ? askBalance : agreesToBalance
-  if (form.payment === 3 && kind.balanceQuestion && !(await agrees(kind.balanceQuestion))) return stay
-  const end = before ? undefined : await make(kind, form, same, checkout, left, refused)
-  if (end) return end
+  if (form.payment === BALANCE && kind.balanceQuestion && !(await agrees(kind.balanceQuestion))) return stay
+  const end = before ? await lookAgain(kind, checkout) : await make(kind, form, checkout)
+  // What an unanswered payment from the balance has settled ends as if its answer had come.
+  if (end) return { order_id: before?.order_id, way: doubt && 'balance', ...end }
 
-  const { made, due } = underWay.orders[checkout]!
-  const { order_id = '' } = made!
-  const outcome = await payMade(kind, form.payment, made!, left, due)
-  // Who has to sign in first comes back to the order, not to a checkout that knows nothing of it.
+  const made = underWay.orders[checkout.path]!.made!
+  const order_id = made.order_id ?? ''
+  if (!isStillFree({ ...orders, ids: idsOf(made) }, asked)) return stay
+  const outcome = await payMade(kind, form.payment, made, checkout.left)
+  if (outcome.isRefused) {
+    const now = await standingOf(kind, idsOf(made), '正在提交')
+    if (now.end === 'paid') return { how: 'paid', order_id }
+    // The mall doesn't know it any more.
+    if (now.end || now.isRefused) return { ...stay, isGone: true }
+  }
   return useStore().user ? { ...outcome, order_id } : { how: 'unpaid', order_id }
 }

@@ -4,7 +4,7 @@ import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import type { Place } from '@/shell/screens/place'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
-import { doubtAbout, idsOf, type PaidOrders } from './doubt'
+import { doubtAbout, endDoubt, idsOf, type PaidOrders } from './doubt'
 import type { PayKind, PayOutcome } from './kind'
 
 /** An order from its first submission until it is settled. It outlives the checkout that it began in. */
@@ -74,6 +74,10 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     /** A checkout that is opened from now on begins anew. */
     end(checkout: string, end: OrderEnd) {
       this.ended[checkout] = end
+      this.forget(checkout)
+    },
+    /** What is ordered there from now on is another order. */
+    forget(checkout: string) {
       delete this.orders[checkout]
       sessionStorage.setItem(place, JSON.stringify(this.orders))
     },
@@ -92,6 +96,11 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       for (const [checkout, { list, made, landing }] of Object.entries(this.orders))
         if (made && landing && list === kind.list && idsOf(made).some((id) => sameId(id, order_id)))
           this.end(checkout, { outcome, landing })
+    },
+    /** The mall itself says how it ended: nothing about it is in doubt any more. */
+    settle(kind: Pick<PayKind, 'list'>, order_id: Numeric, how: 'paid' | 'cancelled') {
+      endDoubt({ ...kind, ids: [order_id] })
+      this.endOrder(kind, order_id, { how: how === 'paid' ? 'paid' : 'unpaid' })
     },
     /** Somebody is paying it from its list. */
     isPaidThere({ ids, ...kind }: PaidOrders) {

@@ -1,69 +1,113 @@
+import type { Ref } from 'vue'
+import type { Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
-import { $alert, $toast } from '@/shell/screens/feedback'
+import { $alert, $loading, $toast } from '@/shell/screens/feedback'
 import { shownScreen } from '@/shell/screens/screens'
-import { agreesToPay, UNHEARD } from './doubt'
-import { openOrder, type PayKind, type PayOutcome } from './kind'
-import { orderListBalancePay } from './pay'
+import { yuan } from '@/shell/texts/money'
+import { sameId } from '@/shell/utils'
+import { agreesToPay, askedAt, isStillFree, UNHEARD, type PaidOrders } from './doubt'
+import { openOrder, type OpenPay, type PayKind, type PayOutcome } from './kind'
+import { agreesToAmount, orderListBalancePay } from './pay'
 import { usePaySheet } from './paySheet'
-import { payTypesOf, type OpenOrder } from './payTypes'
+import { ALIPAY, BALANCE, payTypesOf, WECHAT, type OpenOrder } from './payTypes'
+import { endOf, idOf, newAmount, type OrderState } from './standing'
 import { channels, payThrough } from './throughPhone'
 import { nameOf, news, useOrdersUnderWay } from './underWay'
+import { whileHere } from './whileHere'
+
+const stay: PayOutcome = { how: 'stay' }
+
+/** What shows the orders that can be paid, and loads them again. */
+export interface ShownOrders {
+  rows: Ref<OrderState[]>
+  renew: () => Promise<unknown>
+}
 
 /** Pays orders that were left open; where there are several ways, or none, the buyer is asked. */
-export function useOrderPay({ open, list, lost, waits }: Pick<PayKind, 'open' | 'list' | 'lost' | 'waits'>) {
+export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'waits'>, shown: ShownOrders) {
+  const { open, list, lost, waits } = kind
   const underWay = useOrdersUnderWay()
   const { sheet, ask } = usePaySheet()
 
-  async function payBy(
-    payment: number | undefined,
-    order_id: OpenOrder['order_id'],
-    left: () => boolean,
-  ): Promise<PayOutcome> {
-    if (!open || payment === undefined) return { how: 'stay' }
-    if (payment !== 0 && payment !== 3 && payment !== 4) {
-      $toast('暂无可用的支付方式')
-      return { how: 'stay' }
+  /** Loads the order again: it may be paid or cancelled by now, or cost something else than the buyer has seen. */
+  async function isAsShown(order: OpenOrder & OrderState) {
+    const uncover = $loading.show('正在提交')
+    await whileHere(shown.renew()).finally(uncover)
+    const now = shown.rows.value.find((row) => sameId(idOf(row), order.order_id))
+    if (!now) return true
+    if (endOf(kind, now)) {
+      $toast('订单状态已经变化')
+      return false
     }
-    const order = openOrder(open, order_id)
-    // Nobody has brought the buyer to an order of their own.
-    const asked = { ...order, parent_id: 0, condition: 2 }
-    const entry = open.payData[payment]
-    const orders = { list, ids: [order_id] }
-    if (payment === 3)
-      return (await orderListBalancePay(entry, asked, orders))
-        ? { how: 'paid', way: 'balance' }
-        : { how: 'stay' }
-
-    const channel = channels[payment]
-    if (open.asked) {
-      let refused = false
-      const answer = await request(
-        open.asked,
-        { ...asked, pay_type: channel.word },
-        { loading: '正在提交', lost: channel.asked, refused: () => (refused = true) },
-      )
-      if (!answer && !refused) return { how: 'stay' }
-    }
-    const parent = open.asked ? { parent_user_id: 0 } : { parent_id: 0 }
-    const told = { failure: lost ?? channel.opened, waits, left }
-    return payThrough(channel, entry, { ...order, ...parent }, orders, told)
+    const amount = newAmount(order, now)
+    return !amount || agreesToAmount(yuan(amount))
   }
 
-  async function choose(types: PayType[]) {
+  async function payBy(
+    open: OpenPay,
+    payment: number | undefined,
+    order_id: Numeric,
+    ready: () => Promise<boolean>,
+    left: () => boolean,
+  ): Promise<PayOutcome> {
+    if (payment === undefined) return stay
+    if (payment !== WECHAT && payment !== BALANCE && payment !== ALIPAY) {
+      $toast('暂无可用的支付方式')
+      return stay
+    }
+    const { payData, asked } = open
+    const order = openOrder(open, order_id)
+    // Nobody has brought the buyer to an order of their own.
+    const sent = { ...order, parent_id: 0, condition: 2 }
+    const orders = { list, ids: [order_id] }
+    if (payment === BALANCE)
+      return (await orderListBalancePay(payData[payment], sent, orders, ready))
+        ? { how: 'paid', way: 'balance' }
+        : stay
+
+    if (!(await ready())) return stay
+    const channel = channels[payment]
+    if (asked) {
+      let goesOn = false
+      const answer = await request(
+        asked,
+        { ...sent, pay_type: channel.word },
+        {
+          loading: '正在提交',
+          lost: channel.asked,
+          refused: ({ code, msg }) => (code === 1 ? (goesOn = true) : $toast(msg)),
+        },
+      )
+      if (!answer && !goesOn) return stay
+    }
+    const parent = asked ? { parent_user_id: 0 } : { parent_id: 0 }
+    const told = { failure: lost ?? channel.opened, waits, left }
+    return payThrough(channel, payData[payment], { ...order, ...parent }, orders, told)
+  }
+
+  async function choose({ choose }: OpenPay, types: PayType[]) {
     if (types.length === 1) return Number(types[0]!.payment)
-    if (open?.choose) return open.choose(types)
+    if (choose) return choose(types)
     const chosen = await ask(types)
     return chosen && Number(chosen.payment)
   }
 
-  const orderPay = (order: OpenOrder, payTypes: PayType[] = payTypesOf(order)) =>
+  /** `ofList` are the ways of paying that the list names for all of its orders. */
+  const orderPay = (order: OpenOrder & OrderState, ofList?: PayType[] | null) =>
     underWay.pay(nameOf({ list }, order.order_id), async () => {
       const { order_id } = order
-      if (!(await agreesToPay({ list, ids: [order_id] }))) return { how: 'stay' }
+      const orders: PaidOrders = { list, ids: [order_id] }
+      const before = askedAt(orders)
+      if (!open || !(await agreesToPay(orders))) return stay
       const screen = shownScreen.value
       const left = () => screen !== shownScreen.value
-      const outcome = { ...(await payBy(await choose(payTypes), order_id, left)), order_id }
+      const ready = async () => (await isAsShown(order)) && !left() && isStillFree(orders, before)
+      const how =
+        typeof open === 'function'
+          ? (await ready()) && (await open(order_id, orders))
+          : await payBy(open, await choose(open, payTypesOf(order, ofList)), order_id, ready, left)
+      const outcome = { ...(how || stay), order_id }
       if (outcome.how !== 'paid' && outcome.how !== 'unheard') return outcome
       underWay.endOrder({ list }, order_id, outcome)
       if (left()) await $alert(news({ list })[outcome.how])

@@ -34,7 +34,7 @@ function recordOf(state: State, order: Order): BookOrderRecord {
     name: line.name,
     cover_pic: line.pic,
     original_price: yuan(Math.max(usual, line.original_price)),
-    price: yuan(line.price),
+    price: yuan(order.pay_price),
     pay_price: yuan(order.pay_price),
     attr: JSON.stringify(line.attr_list),
     is_pay: order.is_pay,

@@ -1,18 +1,20 @@
 import { askPayment } from '@/pay/askPayment'
-import type { PayKind } from '@/pay/kind'
+import { through, type PayKind } from '@/pay/kind'
+import { inList } from '@/pay/standing'
 import { ApiTable } from '@/shell/api'
 import { landing } from './landing'
 
-const { submit, pay_data, app_pay_data } = ApiTable.crowdfunding
+const { submit, pay_data, app_pay_data, crowdfunding_order_list } = ApiTable.crowdfunding
 
 /** The support for a project. */
 export const crowdfundingOrder: PayKind = {
   submit,
-  payData: { 0: app_pay_data, 2: pay_data, 3: pay_data, 4: app_pay_data },
+  payData: through(app_pay_data, pay_data, pay_data),
   list: '众筹订单',
   done: '提交成功',
   lost: '出现错误',
   waits: true,
+  look: inList(crowdfunding_order_list),
   landing,
-  open: { payData: { 0: app_pay_data, 3: pay_data, 4: app_pay_data }, choose: askPayment },
+  open: { payData: through(app_pay_data, pay_data), choose: askPayment },
 }

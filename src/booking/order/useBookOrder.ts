@@ -2,8 +2,10 @@ import { ref, watch } from 'vue'
 import { orderCode } from '@/order/orderCode'
 import type { RowButton } from '@/order/rowButton'
 import { useOrderAction } from '@/order/useOrderAction'
+import { cancelQuestion } from '@/pay/doubt'
+import { useOrdersUnderWay } from '@/pay/underWay'
 import { useDoubts } from '@/pay/useDoubts'
-import { useOrderPay } from '@/pay/useOrderPay'
+import { useOrderPay, type ShownOrders } from '@/pay/useOrderPay'
 import { ApiTable } from '@/shell/api'
 import type { BookOrderRecord } from '@/shell/api/book'
 import type { PayType } from '@/shell/api/records/checkout'
@@ -23,8 +25,8 @@ interface Follow {
 
 /** The buttons of a booking, in lists and on its own screen, and the code that one of them shows. */
 export function useBookOrder(
-  pay_type_list: () => PayType[] | undefined,
-  shown: Parameters<typeof useDoubts>[1],
+  pay_type_list: () => PayType[] | null | undefined,
+  shown: ShownOrders,
   follow: Follow,
 ) {
   const entries = ApiTable.book
@@ -32,8 +34,11 @@ export function useBookOrder(
   const { act } = useOrderAction()
 
   async function orderCancel(id: BookOrderRecord['id']) {
-    const answer = await act(entries.order_cancel, { id }, { told: 'silent' })
-    if (answer?.code === 0) await follow.cancelled?.()
+    const question = cancelQuestion({ ...booking, ids: [id] })
+    const answer = await act(entries.order_cancel, { id }, { question, told: 'silent' })
+    if (answer?.code !== 0) return
+    useOrdersUnderWay().settle(booking, id, 'cancelled')
+    await follow.cancelled?.()
   }
   async function applyRefund(order_id: BookOrderRecord['id']) {
     const answer = await act(entries.order_refund, { order_id }, { told: 'silent' })
@@ -50,7 +55,7 @@ export function useBookOrder(
   // Whoever closes the code may have been let in with it.
   watch(qrcode, (code) => code || changed('order'))
 
-  const { orderPay } = useOrderPay(booking)
+  const { orderPay } = useOrderPay(booking, shown)
   const { isInDoubt, statusOf } = useDoubts(booking, shown)
   async function appPay(order: BookOrderRecord) {
     const { how } = await orderPay({ ...order, order_id: order.id }, pay_type_list())

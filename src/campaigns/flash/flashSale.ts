@@ -1,17 +1,19 @@
 import { askPayment } from '@/pay/askPayment'
-import type { PayKind } from '@/pay/kind'
+import { through, type PayKind } from '@/pay/kind'
+import { inDetails } from '@/pay/standing'
 import { ApiTable } from '@/shell/api'
 import { landing } from './landing'
 
-const { submit, pay_data, app_pay_data } = ApiTable.miaosha
+const { submit, pay_data, app_pay_data, order_detail } = ApiTable.miaosha
 
 /** What is bought in flash sales. */
 export const flashSale: PayKind = {
   submit,
-  payData: { 0: app_pay_data, 2: pay_data, 3: pay_data, 4: app_pay_data },
+  payData: through(app_pay_data, pay_data, pay_data),
   list: '秒杀订单',
   done: '提交成功',
   lost: '出现错误',
+  look: inDetails(order_detail),
   landing,
-  open: { payData: { 0: app_pay_data, 3: app_pay_data, 4: app_pay_data }, choose: askPayment },
+  open: { payData: through(app_pay_data, app_pay_data), choose: askPayment },
 }

@@ -1,11 +1,10 @@
+import { CASH_ON_DELIVERY } from '@/pay/payTypes'
 import type { OrderRow } from '@/shell/api/records/orders'
 import { isOn } from '@/shell/utils'
 
 /** What a buyer can do with a flash-sale order, in the order in which it is offered. The first two are texts. */
 export type MsButton =
   'revoking' | 'revoked' | 'revoke' | 'pay' | 'qrcode' | 'express' | 'confirm' | 'comment'
-
-const CASH_ON_DELIVERY = 2
 
 export function msButtons(row: OrderRow, mallHasComments: boolean): MsButton[] {
   const sent = isOn(row.is_send)

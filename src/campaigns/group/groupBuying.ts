@@ -1,10 +1,11 @@
 import { askPayment } from '@/pay/askPayment'
 import { through, type PayKind } from '@/pay/kind'
+import { inDetails } from '@/pay/standing'
 import { ApiTable } from '@/shell/api'
 import type { GroupOrderForm } from '@/shell/api/records/groups'
 import { landing } from './landing'
 
-const { submit, app_pay_data } = ApiTable.group
+const { submit, app_pay_data, order } = ApiTable.group
 
 /** What is bought in groups, or alone from a group-buy goods. */
 export const groupBuying: PayKind<GroupOrderForm> = {
@@ -13,6 +14,7 @@ export const groupBuying: PayKind<GroupOrderForm> = {
   list: '拼团订单',
   done: '提交成功',
   lost: '出现错误',
+  look: inDetails(order.detail),
   landing,
-  open: { payData: { 0: app_pay_data, 3: app_pay_data, 4: app_pay_data }, choose: askPayment },
+  open: { payData: through(app_pay_data, app_pay_data), choose: askPayment },
 }

@@ -148,6 +148,7 @@ export function useSingleCheckout<
     stays: (outcome) => !!rules.stays?.(outcome, order.value),
     // Where it can't be ordered any more, the buyer has just read why.
     refused: () => getOrder(() => goBack(), false),
+    anew: () => getOrder(),
   })
   const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrder($toast))
 

@@ -43,7 +43,6 @@ export interface BookPreview {
   pay_type?: { balance: Numeric; wechat: Numeric } | null
 }
 export interface BookForm {
-  payment: number
   gid: Numeric
   form_list: BookField[]
   pay_type: PayWord
@@ -73,7 +72,7 @@ export interface BookOrderRecord {
   is_refund: Numeric
   /** The picture of its code, if that is ready. */
   offline_qrcode?: string
-  pay_type_list?: PayType[]
+  pay_type_list?: PayType[] | null
 }
 /** What the buyer filled in: `value` is a text, or with "uploadImg" the address of a picture. */
 export interface BookAnswer {
@@ -109,7 +108,7 @@ export const book = {
   /** `status`: -1 all, 0 to be paid, 1 to be used, 2 used, 3 refunds, asked for or decided. */
   order_list: get<
     PageParams & { status: Numeric; order_id?: Numeric },
-    Rows<BookOrderRecord> & { pay_type_list?: PayType[] }
+    Rows<BookOrderRecord> & { pay_type_list?: PayType[] | null }
   >('/book/order-list'),
   order_detail: get<{ id: Numeric }, BookOrderDetail>('/book/order-detail'),
   order_cancel: getDone<{ id: Numeric }>('/book/order-cancel', 'order', 'booking'),

@@ -56,7 +56,7 @@ export const order = {
   /** `status`: -1 all, 0 to be paid, 1 to be sent, 2 on its way, 3 received, 4 after-sale. */
   list: get<
     PageParams & { status: Numeric; order_id?: Numeric },
-    Rows<OrderRow | RefundRow> & { pay_type_list: PayType[] }
+    Rows<OrderRow | RefundRow> & { pay_type_list?: PayType[] | null }
   >('/order/list'),
   detail: get<OfOrder, OrderDetail>('/order/detail'),
   /** Cancels an open order, and asks to cancel a paid one. */

@@ -247,9 +247,9 @@ export interface OrderSubmitForm {
 
 /** The answer to an accepted order. */
 export interface OrderMade {
-  order_id?: Numeric
+  order_id?: Numeric | null
   /** One for each merchant. */
-  order_id_list?: Numeric[]
+  order_id_list?: Numeric[] | null
   /** What is left to pay; the number 0 means nothing. */
   p_price?: Numeric
 }

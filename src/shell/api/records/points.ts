@@ -66,7 +66,6 @@ export interface PointsPreview {
   }
 }
 export interface PointsForm {
-  payment: number
   order_origin: number
   /** 1 sent to an address, 2 collected in a shop. */
   offline: number

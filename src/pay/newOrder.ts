@@ -1,0 +1,26 @@
+import type { GetEntry, Numeric } from '@/shell/api/entry'
+import { send } from '@/shell/asking/client'
+import { listOf } from '@/shell/utils'
+import type { PaidOrders } from './doubt'
+import type { PayKind } from './kind'
+
+/** Where the orders of a kind stand that wait for their payment. */
+export type OpenOrders = GetEntry<{ status: Numeric; page: number }, { list: { id: Numeric }[] }>
+
+async function idsIn(list: OpenOrders) {
+  const answer = await send(list, { status: 0, page: 1 }, { mayBeEmpty: true })
+  return answer?.code === 0 ? listOf(answer.data?.list).map(({ id }) => Number(id)) : undefined
+}
+
+/**
+ * To be called before an order is submitted whose submission names none. Gives what finds it afterwards: the one that stands
+ * there since. It may be on another page, or come late; then nobody knows its id.
+ */
+export function watchOpen({ list, orders }: Pick<PayKind, 'list' | 'orders'>) {
+  const before = orders && idsIn(orders)
+  return async (): Promise<PaidOrders> => {
+    const [known, now] = await Promise.all([before, orders && idsIn(orders)])
+    const since = known && now?.filter((id) => !known.includes(id))
+    return { list, ids: since?.length === 1 ? since : [] }
+  }
+}
