@@ -142,7 +142,6 @@ test('a level is not sold twice while the mall has not heard of its money', asyn
   await expect(page.getByText('刚才的付款还在确认')).toBeVisible()
   await expect(button(page, '微信支付')).toHaveCount(0)
   mall.state.tasks.splice(0).forEach(({ run }) => run())
-  await buy(page, '99').click()
   await expect(page.getByText('银卡会员').first()).toBeVisible()
   await expect(buy(page, '99')).toHaveCount(0)
 })

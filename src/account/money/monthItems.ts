@@ -1,5 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { AccountYear } from '@/shell/api/user/wallet'
+import { isOn, listOf } from '@/shell/utils'
 
 /** A month in the bar to choose from. */
 export interface MonthItem {
@@ -13,10 +14,10 @@ export interface MonthItem {
 
 export const monthItems = (year_list: AccountYear[]): MonthItem[] =>
   year_list.flatMap(({ year, is_active: year_active, month_list }) =>
-    month_list.map(({ is_active: month_active, ...month }) => ({
+    listOf(month_list).map(({ is_active: month_active, ...month }) => ({
       year,
-      year_active,
-      month_active,
+      year_active: isOn(year_active),
+      month_active: isOn(month_active),
       ...month,
     })),
   )

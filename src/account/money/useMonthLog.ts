@@ -7,6 +7,7 @@ import { useRecordFrom } from '@/shell/asking/useRecord'
 import { useOnce } from '@/shell/buttons/once'
 import { askingUser } from '@/shell/member/userInfo'
 import { monthText, stepMonth } from './months'
+import { useTopUp } from './topUp'
 
 type Rows<Row> = Pick<MonthLog<Row>, 'list'>
 
@@ -42,10 +43,12 @@ export function useMonthLog<Row, First extends MonthLog<Row>>(
     return request(monthly, { date: date_1.value }, options)
   }, 'tell')
   void getData()
-  useChanges(['money', 'order'], () => {
+  function renew() {
     outdated = true
     return getData()
-  })
+  }
+  useChanges(['money', 'order'], renew)
+  useTopUp(renew)
 
   const { busy: is_loading, run } = useOnce()
   /** Until a month is there, no other one can be chosen. */

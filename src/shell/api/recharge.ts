@@ -2,8 +2,8 @@ import { get, post, type Numeric } from './entry'
 import type { PayData } from './records/checkout'
 
 interface RechargeSettings {
-  /** 0: nobody can recharge now. */
-  is_open: Numeric
+  /** 0: nobody can recharge now. Anything else, or nothing: they can. */
+  is_open?: Numeric
   /** 1: members may type an amount of their own. */
   is_custom: Numeric
   explain: string

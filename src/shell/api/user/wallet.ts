@@ -12,14 +12,14 @@ interface AccountRow {
 
 interface AccountMonth {
   month: Numeric
-  is_active: boolean
+  is_active: boolean | Numeric
   name_cn: string
   name_en: string
 }
 export interface AccountYear {
   year: Numeric
-  is_active: boolean
-  month_list: AccountMonth[]
+  is_active: boolean | Numeric
+  month_list: AccountMonth[] | null
 }
 interface OfMonth {
   year: Numeric
@@ -45,10 +45,11 @@ export interface MemberLevel {
   pic_url: string
   desc: string
 }
-interface MemberPayType {
+/** One of both fields says which way it is: the word that is sent, or its code. */
+export interface MemberPayType {
   name: string
-  /** "WECHAT_PAY" or "BALANCE_PAY". */
-  pay_type: string
+  pay_type?: string | null
+  payment?: Numeric
 }
 export interface MemberPage {
   user_info: Pick<User, 'nickname' | 'avatar_url' | 'level_name'>
