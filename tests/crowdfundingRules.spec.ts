@@ -62,6 +62,7 @@ test('an order offers just what fits its state', () => {
   const cases: [title: string, row: object, buttons: string][] = [
     ['open', { ...paid, is_pay: 0, pay_type: -1 }, 'pay'],
     ['open, in texts', { ...paid, is_pay: '0', pay_type: '0' }, 'pay'],
+    ['cancelled', { ...paid, is_pay: 0, is_cancel: '1' }, ''],
     ['cash on delivery', { ...paid, is_pay: 0, pay_type: '2' }, ''],
     ['silent about its payment', { is_send: 0, is_confirm: 0 }, ''],
     ['paid', paid, ''],

@@ -77,5 +77,5 @@ test('the buttons of a row', () => {
     false,
     false,
   ])
-  expect(hasDeadline(row)).toBe(false)
+  for (const limit_time_ms of [undefined, []]) expect(hasDeadline({ ...row, limit_time_ms })).toBe(false)
 })

@@ -29,4 +29,4 @@ export const isForming = ({ status, is_group }: PtOrderRow) => Number(status) ==
 
 /** Whether the time that is left matters: for the payment, or for the group. */
 export const hasDeadline = (row: PtOrderRow) =>
-  !!row.limit_time_ms && (isForming(row) || (Number(row.status) === 1 && isOn(row.count_down)))
+  !!row.limit_time_ms?.length && (isForming(row) || (Number(row.status) === 1 && isOn(row.count_down)))

@@ -54,6 +54,7 @@ export interface CrowdfundOrderRow {
   /** How it can be paid while it is open. */
   pay_type_list?: PayType[]
   is_pay?: Numeric
+  is_cancel?: Numeric
   is_send: Numeric
   is_confirm: Numeric
   /** The carrier, once there is a parcel to follow. */

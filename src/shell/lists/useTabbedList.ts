@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import type { GetEntry, Numeric } from '../api/entry'
 import type { Subject } from '../asking/changes'
 import { router } from '../screens/router'
@@ -16,6 +16,8 @@ interface TabOptions<More> {
   /** The tab of a query without `status`; -1 is all. */
   first?: number
   changes?: Subject[]
+  /** Whether the mall shows an order alone when it is asked for by its id. */
+  alone?: boolean
   /** What else filters the rows: a searched word, for instance. */
   filters?: () => More
 }
@@ -31,6 +33,7 @@ export function useTabbedList<
     title = '订单列表',
     first = -1,
     changes = ['order'],
+    alone = true,
     filters: more,
     ...options
   }: Omit<ListOptions<Data, Row>, 'changes'> & TabOptions<More> = {},
@@ -41,12 +44,13 @@ export function useTabbedList<
   const filters = () => ({
     ...more?.(),
     status: status.value,
-    order_id: order_id.value > 0 ? order_id.value : undefined,
+    order_id: alone && order_id.value > 0 ? order_id.value : undefined,
   })
   const list = usePagedList<Filters, Data, Row>(entry as GetEntry<Filters, Data>, filters, {
     ...options,
     changes: [...changes, 'away'],
   })
+  if (!alone) watch(order_id, list.refresh)
   setPageTitle(title)
 
   /** Shows the rows of a state; those shown already are loaded again. */

@@ -1,4 +1,4 @@
-import { payTypeText } from '@/pay/payTypes'
+import { BALANCE, CASH_ON_DELIVERY, payTypeText, WECHAT } from '@/pay/payTypes'
 import type { CrowdfundOrderRow } from '@/shell/api/crowdfunding'
 import type { Numeric } from '@/shell/api/entry'
 import { isOn } from '@/shell/utils'
@@ -6,12 +6,12 @@ import { isOn } from '@/shell/utils'
 /** What can be done with an order; the first is a word. */
 type Button = 'done' | 'pay' | 'express' | 'confirm'
 
-const CASH_ON_DELIVERY = 2
-
-export function buttonsOf({ is_pay, pay_type, is_send, is_confirm, express }: CrowdfundOrderRow): Button[] {
+export function buttonsOf(row: CrowdfundOrderRow): Button[] {
+  const { is_pay, is_cancel, pay_type, is_send, is_confirm, express } = row
   const isSent = isOn(is_send)
   // An order that says nothing of it isn't open.
-  const isOpen = is_pay !== undefined && !isOn(is_pay) && Number(pay_type) !== CASH_ON_DELIVERY
+  const isOpen =
+    is_pay !== undefined && !isOn(is_pay) && !isOn(is_cancel) && Number(pay_type) !== CASH_ON_DELIVERY
   const shown: Record<Button, boolean> = {
     done: isSent && isOn(is_confirm),
     pay: isOpen,
@@ -23,4 +23,4 @@ export function buttonsOf({ is_pay, pay_type, is_send, is_confirm, express }: Cr
 
 /** How it was paid, where this list has a word for it. */
 export const payTypeFilter = (pay_type: Numeric = -1) =>
-  [0, 2, 3].includes(Number(pay_type)) ? payTypeText(pay_type) : ''
+  [WECHAT, CASH_ON_DELIVERY, BALANCE].includes(Number(pay_type)) ? payTypeText(pay_type) : ''
