@@ -1,15 +1,23 @@
-import type { BookField } from '@/shell/api/book'
+import type { BookField, BookOption } from '@/shell/api/book'
 import type { FormField } from '@/shell/api/records/checkout'
-import { isOn } from '@/shell/utils'
+import { isOn, listOf } from '@/shell/utils'
 
 /** The form of a booking keeps options where other forms keep the value, and marks no field: the mall alone judges it. */
+
+const holdsOptions = (value: BookField['default']): value is BookOption[] =>
+  !!value && typeof value === 'object'
 
 export const fieldsOf = (form_list: BookField[]): FormField[] =>
   form_list.map(({ default: value, ...field }) => ({
     ...field,
     required: 0,
-    ...(Array.isArray(value)
-      ? { default_list: value.map(({ name, is_selected }) => ({ name, is_selected: Number(is_selected) })) }
+    ...(holdsOptions(value)
+      ? {
+          default_list: listOf(value).map(({ name, is_selected }) => ({
+            name,
+            is_selected: Number(is_selected),
+          })),
+        }
       : { default: value }),
   }))
 
@@ -18,7 +26,10 @@ export const filledForm = (form_list: BookField[], fields: FormField[]): BookFie
   form_list.map((field, at) => {
     const { default: value, default_list } = fields[at]!
     const options = field.default
-    if (!Array.isArray(options)) return { ...field, default: value }
+    if (!holdsOptions(options)) return { ...field, default: value }
     const isSelected = (place: number) => isOn(default_list?.[place]?.is_selected)
-    return { ...field, default: options.map((each, place) => ({ ...each, is_selected: isSelected(place) })) }
+    return {
+      ...field,
+      default: listOf(options).map((each, place) => ({ ...each, is_selected: isSelected(place) })),
+    }
   })

@@ -1,6 +1,7 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { CustomForm } from '@/shell/api/records/checkout'
 import type { Address } from '@/shell/api/records/common'
+import { listOf } from '@/shell/utils'
 
 /** What tells an order from another one of the same goods: where it goes, and what the buyer wrote. */
 interface Delivery {
@@ -21,5 +22,5 @@ export const addressFields = (address?: Address | null) =>
 export const decidedOf = ({ offline, shop, name, mobile, content = '', form }: Delivery) => ({
   collected: offline ? [shop?.id, name, mobile] : null,
   content,
-  form: form?.list?.map(({ default: value, default_list }) => [value, default_list]),
+  form: listOf(form?.list).map(({ default: value, default_list }) => [value, default_list]),
 })

@@ -1,13 +1,15 @@
 import type { CustomForm, FormField } from '@/shell/api/records/checkout'
 import { twoDigits } from '@/shell/texts/countdown'
-import { getDaysInOneMonth, isOn } from '@/shell/utils'
+import { getDaysInOneMonth, isOn, listOf } from '@/shell/utils'
 
 /** The form that the mall may attach to an order. */
 
 export const hasChoices = ({ type }: FormField) => type === 'radio' || type === 'checkbox'
 
 const isFilled = (field: FormField) =>
-  hasChoices(field) ? !!field.default_list?.some(({ is_selected }) => isOn(is_selected)) : !!field.default
+  hasChoices(field)
+    ? listOf(field.default_list).some(({ is_selected }) => isOn(is_selected))
+    : !!field.default
 
 /** Whether every field is filled that has to be. */
 export const checkForm = (list: FormField[]) =>
@@ -15,10 +17,12 @@ export const checkForm = (list: FormField[]) =>
 
 /** What is missing in a form, in words; empty when nothing is. */
 export const formProblem = (form?: CustomForm | null) =>
-  !form || !isOn(form.is_form) || checkForm(form.list ?? []) ? '' : `请填写${form.name ?? ''}，加‘*’为必填项`
+  !form || !isOn(form.is_form) || checkForm(listOf(form.list))
+    ? ''
+    : `请填写${form.name ?? ''}，加‘*’为必填项`
 
 export function selectFrom(field: FormField, index: number) {
-  field.default_list?.forEach((option, place) => {
+  listOf(field.default_list).forEach((option, place) => {
     if (field.type === 'radio') option.is_selected = place === index ? 1 : 0
     else if (place === index) option.is_selected = isOn(option.is_selected) ? 0 : 1
   })

@@ -40,8 +40,8 @@ export function keepInputs(block: MerchantBlock, before: MerchantBlock) {
       block.coupon_list?.find((coupon) => sameId(coupon.user_coupon_id, picker_coupon.user_coupon_id)) ??
       false
   block.shop = block.shop_list?.find(({ id }) => sameId(id, shop?.id)) ?? block.shop
-  const names = (list = block.form?.list) => JSON.stringify(list?.map(({ type, name }) => [type, name]))
-  if (form && names() === names(form.list)) block.form = form
+  const names = (of = block.form) => JSON.stringify(listOf(of?.list).map(({ type, name }) => [type, name]))
+  if (form && names() === names(form)) block.form = form
 }
 
 /** What is missing about the person and the shop of a block that is collected. */

@@ -34,7 +34,7 @@ export function useMallCheckout() {
     if (problem) return false
     // A step order doesn't show its form.
     if (!isOn(entered.form.is_form) || !order.list.length || prize === 'step') return true
-    fillTimes(entered.form.list ?? [], new Date())
+    fillTimes(listOf(entered.form.list), new Date())
     const missing = formProblem(entered.form)
     if (missing) void $alert(missing)
     return !missing
