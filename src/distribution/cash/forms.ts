@@ -88,7 +88,7 @@ export const cashForms = {
       ),
     records: { name: 'SubsidyCashDetail' },
     least: () => 1,
-    leastText: (_, { price }) => `可提现金额${Number(price) >= 1 ? '1~' : ''}${price}元`,
+    leastText: (_, { price }) => `可提现金额${Number(price) >= 1 ? '1~' : ''}${price ?? ''}元`,
     offersAll: true,
     firstAccount: '账号',
     cardHolder: '姓名',

@@ -29,9 +29,9 @@ export function useRegion(moved: () => unknown) {
     await load(
       () => request(ApiTable.mch.location, { longitude, latitude }, { loading: false, refused: 'silent' }),
       ({ data }) => {
-        city.value = data.city
+        city.value = data.city ?? {}
         district_list.value = listOf(data.district_list)
-        myAddress.value = data.city.name
+        myAddress.value = data.city?.name || myAddress.value
       },
     )
     if (state.value === 'failed') myAddress.value = '定位失败'

@@ -28,6 +28,7 @@ export function useShop(mch_id: number) {
     if (answer.navbar?.navs) navs.value = listOf(answer.navbar.navs)
     // Later pages of goods may come without.
     if (answer.shop?.id) shop.value = { ...answer.shop, score: Number(answer.shop.score) || 0 }
+    shop.value ??= { id: mch_id } as MchRecord
     if (is_waimai.value < 0) is_waimai.value = isOn(answer.is_waimai) ? 1 : 0
     if (answer.status === 'diy') return
     if (!new_list.value.length)
