@@ -206,11 +206,12 @@ test.describe('rules', () => {
   for (const [typed, amount] of amounts)
     test(`"${typed}" is ${amount}`, () => expect(typedAmount(typed)).toBe(amount))
 
-  const limits: [price: number | string, day: number | string | null | undefined, most: number | string][] = [
+  const limits: [price: number | string, day: Parameters<typeof limitOf>[1], most: number | string][] = [
     ['100.00', -1, '100.00'],
     ['100.00', undefined, '100.00'],
     ['100.00', null, '100.00'],
     ['100.00', '', '100.00'],
+    ['100.00', false, '100.00'],
     ['100.00', '0', 0],
     ['100.00', 50, 50],
     [20, 50, 20],

@@ -22,12 +22,14 @@ export const exactAmount: Reading = Number
 
 const min = (a: number, b: number) => (a > b ? b : a)
 
-/** What is left of the day's limit; undefined where there is none, for which the mall writes -1, or nothing. */
-export const leftToday = (cash_max_day?: Numeric | null) =>
-  cash_max_day === '' || Number(cash_max_day ?? -1) === -1 ? undefined : cash_max_day!
+/** What is left of the day's limit; undefined where there is none, for which the mall writes -1, or no figure at all. */
+export function leftToday(cash_max_day?: Numeric | false | null) {
+  const left = parseFloat(String(cash_max_day))
+  return Number.isNaN(left) || left === -1 ? undefined : (cash_max_day as Numeric)
+}
 
 /** The most that can be asked for now. */
-export function limitOf(price: Numeric, cash_max_day?: Numeric | null) {
+export function limitOf(price: Numeric, cash_max_day?: Numeric | false | null) {
   const left = leftToday(cash_max_day)
   return left === undefined ? price : min(Number(price), Number(left))
 }

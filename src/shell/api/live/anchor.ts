@@ -88,7 +88,7 @@ interface CashMethod {
 interface AnchorCashInfo {
   live_price: Numeric
   /** -1 without a limit for the day. */
-  cash_max_day: Numeric | null
+  cash_max_day: Numeric | false | null
   min_cash_price: Numeric
   cash_service_charge: Numeric
   cash_method: CashWays<CashMethod>

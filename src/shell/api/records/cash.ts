@@ -23,7 +23,7 @@ export interface Payee {
 export interface CashSettings {
   /** What may be withdrawn now, and what of it today; -1 without a limit for the day. */
   price: Numeric
-  cash_max_day: Numeric | null
+  cash_max_day: Numeric | false | null
   min_money?: Numeric
   pay_type_list: CashWays
   /** What the mall says of its service charge. */
