@@ -41,10 +41,10 @@ export function newAmount(before: OrderState, now: OrderState) {
 }
 
 /**
- * Asks how an order stands, whatever has become of it. The text stands on the overlay where a step waits for it. Nobody is
- * told of a refusal, or of an answer that doesn't come.
+ * Asks how an order stands, whatever has become of it. The text stands on the overlay where a step waits for it. "unknown":
+ * the mall shows no such order. Nobody is told of a refusal, or of an answer that doesn't come.
  */
-export type Look = (order_id: Numeric, loading: string | false) => Promise<OrderState | 'refused' | undefined>
+export type Look = (order_id: Numeric, loading: string | false) => Promise<OrderState | 'unknown' | undefined>
 
 export const inDetails =
   (entry: GetEntry<{ order_id: Numeric }, OrderState>): Look =>
@@ -52,7 +52,7 @@ export const inDetails =
     let isRefused = false
     const refused = () => (isRefused = true)
     const answer = await request(entry, { order_id }, { loading, refused, lost: '', aside: true })
-    return isRefused ? 'refused' : answer?.data
+    return isRefused ? 'unknown' : answer?.data
   }
 /** For orders without details: the newest of them all are told first. */
 export const inList =
@@ -60,7 +60,8 @@ export const inList =
   async (order_id, loading) => {
     const quiet = { refused: 'silent', lost: '', aside: true } as const
     const answer = await request(entry, { status: -1, page: 1 }, { loading, ...quiet })
-    return listOf(answer?.data.list).find((order) => sameId(idOf(order), order_id))
+    const found = listOf(answer?.data.list).find((order) => sameId(idOf(order), order_id))
+    return found ?? (answer && 'unknown')
   }
 
 /** How the orders of a submission stand, one for each merchant: their end, or what is due for them, in cents. */
@@ -70,7 +71,7 @@ export async function standingOf(
   loading: string | false = false,
 ) {
   const told = await Promise.all(ids.map((id) => kind.look?.(id, loading)))
-  if (told.length && told.every((each) => each === 'refused')) return { isRefused: true }
+  if (told.length && told.every((each) => each === 'unknown')) return { isUnknown: true }
   const orders = told.filter((each) => typeof each === 'object')
   if (!orders.length || orders.length < ids.length) return {}
   const ends = orders.map((order) => endOf(kind, order))

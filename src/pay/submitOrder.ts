@@ -147,8 +147,7 @@ export async function submitOrder<Form extends PayForm, Made extends OrderMade |
   if (outcome.isRefused) {
     const now = await standingOf(kind, idsOf(made), '正在提交')
     if (now.end === 'paid') return { how: 'paid', order_id }
-    // The mall doesn't know it any more.
-    if (now.end || now.isRefused) return { ...stay, isGone: true }
+    if (now.end || now.isUnknown) return { ...stay, isGone: true }
   }
   return useStore().user ? { ...outcome, order_id } : { how: 'unpaid', order_id }
 }

@@ -64,7 +64,7 @@ export function useDoubts(
   /** Such an order offers nothing: neither a second payment nor a cancellation of what may be paid. */
   const isInDoubt = (id: Numeric) => fresh.value.some((doubt) => sameId(doubt.id, id))
   /** How an order stands, where the mall says `text` of it. */
-  const statusOf = (id: Numeric, text: string) => (isInDoubt(id) ? '支付确认中' : text)
+  const statusOf = (id: Numeric, text?: string | null) => (isInDoubt(id) ? '支付确认中' : (text ?? ''))
   return { isInDoubt, statusOf }
 }
 

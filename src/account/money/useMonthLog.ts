@@ -6,6 +6,7 @@ import { request } from '@/shell/asking/request'
 import { useRecordFrom } from '@/shell/asking/useRecord'
 import { useOnce } from '@/shell/buttons/once'
 import { askingUser } from '@/shell/member/userInfo'
+import { listOf } from '@/shell/utils'
 import { monthText, stepMonth } from './months'
 import { useTopUp } from './topUp'
 
@@ -63,7 +64,7 @@ export function useMonthLog<Row, First extends MonthLog<Row>>(
   return {
     start,
     date: computed(() => monthText(date_1.value)),
-    list: computed(() => record.value?.list),
+    list: computed(() => record.value && listOf(record.value.list)),
     lost,
     is_loading,
     getData,

@@ -18,11 +18,11 @@ export function pointsOrderButtons(row: PointsOrderRow, mallHasComments: boolean
 /** A points order as the rows of all order lists are drawn. */
 export const rowOf = ({ goods, detail, ...row }: PointsOrderRow) => ({
   ...row,
-  goods_list: [{ ...goods, num: detail.num }],
+  goods_list: [{ ...goods, num: detail?.num }],
 })
 
 export const lineAmount = ({ goods, price, pay_price }: PointsOrderRow) =>
-  pointsPrice(goods.integral, Number(price) > 0 ? pay_price : 0, '+￥')
+  pointsPrice(goods?.integral, Number(price) > 0 ? pay_price : 0, '+￥')
 
 /** How an order was given back. */
 export const givenBack = ({ refund_type, refund_price }: PointsOrderRow) =>

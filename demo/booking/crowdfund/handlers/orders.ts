@@ -33,6 +33,7 @@ const rowOf =
     pay_type: order.payment,
     pay_type_list: campaignPayTypes.filter(({ payment }) => payment !== 2),
     is_pay: order.is_pay,
+    is_cancel: order.is_cancel,
     is_send: order.is_send,
     is_confirm: order.is_confirm,
     express: order.parcel?.express ?? '',
