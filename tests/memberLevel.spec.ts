@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, hold, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, rewrite, tap, test } from './app'
 
 const { user } = ApiTable
 const as = 10
@@ -39,6 +39,20 @@ test('the card shown is what one buys: from the balance it counts at once, and o
   const nuts = encodeURIComponent('{"goods_id":48,"num":1,"attr":[{"attr_group_id":1,"attr_id":1}]}')
   await go(page, `/checkout/new-submit?goods_info=${nuts}`)
   await expect(page.getByText(/9\.2折/)).toBeVisible()
+})
+
+test('ways of paying may be told by their codes', async ({ open, page, mall }) => {
+  await rewrite(page, user.member, (data) => {
+    data.pay_type_list = [
+      { payment: '0', name: '微信' },
+      { payment: '3', name: '余额' },
+    ]
+  })
+  await open('/account/member', { as })
+  await buy(page, '199').click()
+  await tap(page, '余额')
+  await expect(page.getByText('充值成功')).toBeVisible()
+  expect(mall.sent(user.wx_submit_member)).toMatchObject([{ pay_type: 'BALANCE_PAY' }])
 })
 
 test('by WeChat Pay the level comes with the payment, not before', async ({ open, page, mall }) => {

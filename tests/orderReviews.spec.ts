@@ -1,4 +1,4 @@
-import { ApiTable, expect, go, tap, test } from './app'
+import { ApiTable, expect, go, rewrite, tap, test } from './app'
 
 const as = 6
 const { order } = ApiTable
@@ -49,6 +49,17 @@ test('an order is reviewed as a whole, and the reviews stand with the goods', as
   await page.getByRole('link', { name: '每日坚果' }).click()
   await expect(page).toHaveURL(/goods\/detail\?id=26/)
   await expect(page.getByText('每天一包，刚刚好')).toBeVisible()
+})
+
+test('a written review keeps its words where it names its order', async ({ open, page }) => {
+  await open('/order/evaluate', { as })
+  await expect(page.getByRole('link', { name: '评价' }).first()).toBeVisible()
+  await rewrite(page, order.evaluate_list, (data) => {
+    const review = { order_id: 0, content: '很新鲜', pic_list: [], goods_name: '99草莓', price: '59.90' }
+    data.list = [review as unknown as (typeof data.list)[number]]
+  })
+  await page.getByRole('tab', { name: /^已评价/ }).click()
+  await expect(page.getByText('很新鲜').first()).toBeVisible()
 })
 
 test('whoever reviewed from the list is back on it, and one step from where they came', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { decideCancellation, sendOrder } from '../demo/mall/state/orderLife'
-import { ApiTable, dialog, drawn, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, dialog, drawn, expect, go, hold, rewrite, row, tab, tap, test } from './app'
 
 /** Has orders in every state. */
 const as = 6
@@ -324,6 +324,30 @@ test.describe('an open order', () => {
     // Each try asks twice; the first one was given up after half of it.
     expect(mall.sent(order.pay_data)).toHaveLength(2)
     expect(mall.sent(order.wxapp_pay)).toHaveLength(1)
+  })
+
+  for (const ways of [undefined, null])
+    test(`is paid by WeChat Pay where its list names ${ways} for the ways`, async ({ open, page }) => {
+      await rewrite(page, order.list, (data) => {
+        data.pay_type_list = ways
+        // Some malls have a place for the request in every order.
+        for (const each of data.list) Object.assign(each, { order_refund_id: 0 })
+      })
+      await open('/order/list?status=0', { as: 6, on: { phone: 'app', pay: 'paid' } })
+      await tap(row(page, '水蜜桃'), '付款')
+      await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+      await expect(row(page, '水蜜桃')).toBeVisible()
+    })
+
+  test('goes on to the phone after a refusal with code 1 alone', async ({ open, page, mall }) => {
+    await open('/order/list?status=0', { as: 6, on: { phone: 'app' } })
+    mall.force(order.pay_data, { code: 2, msg: '订单正在核价' })
+    await pay(page, '微信支付')
+    await expect(page.getByText('订单正在核价')).toBeVisible()
+    expect(mall.sent(order.wxapp_pay)).toHaveLength(0)
+    mall.force(order.pay_data, { code: 1, msg: '请在手机上支付' })
+    await pay(page, '微信支付')
+    await expect(page.getByRole('dialog', { name: '微信支付' })).toBeVisible()
   })
 
   test('asks for the login where that has expired', async ({ open, page, mall }) => {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { expireLogin } from '../demo/mall/state/people'
 import type { PhoneAddress } from '../demo/standIn/script'
-import { ApiTable, expect, go, hold, payBy, signIn, tap, test } from './app'
+import { ApiTable, expect, go, hold, payBy, rewrite, signIn, tap, test } from './app'
 
 const { order } = ApiTable
 
@@ -426,6 +426,14 @@ test.describe('an order under way', () => {
     await tap(page, '取消')
     await expect(page.getByText('总计：￥186.00')).toBeVisible()
     expect(mall.sent(order.pay_data)).toHaveLength(0)
+  })
+
+  test('the price in the pay data is for the phone, which may want it in cents', async ({ open, page }) => {
+    await rewrite(page, order.app_pay_data, (data) => Object.assign(data!, { price: 7700 }))
+    await open(nuts, { as: 1, on: { phone: 'app', pay: 'paid' } })
+    await payBy(page, '微信支付')
+    await tap(page, '提交')
+    await expect(page).toHaveURL(/status=1/)
   })
 
   test('prices that have changed are asked for anew, and what was typed stays', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { PhoneAddress } from '../demo/standIn/script'
-import { ApiTable, button, dialog, expect, go, signIn, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, rewrite, signIn, tap, test } from './app'
 
 const { recharge, user } = ApiTable
 const as = 10
@@ -167,6 +167,13 @@ test('where recharging is closed the screen says so and leaves; without options 
   expect(mall.sent(recharge.submit)).toEqual([])
 })
 
+test('a mall that has no switch for recharging is open', async ({ open, page }) => {
+  await rewrite(page, recharge.list, ({ balance }) => delete balance!.is_open)
+  await open('/account/recharge', { as })
+  await expect(button(page, /^100元/)).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
+})
+
 test('where no own amount can be typed, one of the offers has to be chosen', async ({ open, page, mall }) => {
   await page.addInitScript(() => localStorage.setItem('store_id', '2'))
   await open('/account/recharge', { as })
@@ -257,7 +264,12 @@ test('figures of a month: dashes until they are there, and never those of anothe
   page,
   mall,
 }) => {
+  await rewrite(page, user.account_months, ({ year_list }) => {
+    for (const year of year_list)
+      for (const each of [year, ...year.month_list!]) each.is_active = each.is_active ? '1' : '0'
+  })
   await open('/account/months', { as })
+  await expect(page.getByRole('button', { pressed: true })).toHaveCount(1)
   const spent = page.locator('p').filter({ hasText: '本月支出' })
   await expect(spent).toContainText(/\d/)
   const months = page.getByRole('button', { pressed: false })
