@@ -68,7 +68,9 @@ function ofBlock(block: Block, index: number, page: PageRecord): Drawing[] {
   const name = (blocks as Record<string, string>)[block?.type]
   if (!name) return []
   const timed = page.time_all?.[`${block.type}_${index}`]
-  const props = needs[name]?.(block, timed) ?? { param: block.param }
+  // Without any settings, these may be null.
+  const item = block.param ? block : ({ ...block, param: {} } as Block)
+  const props = needs[name]?.(item, timed) ?? { param: item.param }
   return [{ file: `./blocks/${name}.vue`, props }]
 }
 

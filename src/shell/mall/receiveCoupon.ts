@@ -4,6 +4,7 @@ import type { CouponTemplate } from '../api/records/common'
 import { request } from '../asking/request'
 import { $toast } from '../screens/feedback'
 import { useStore } from '../store'
+import { listOf } from '../utils'
 
 /** Shows a coupon as received in its own record, which may stand in several places. */
 export const markReceived = (coupon: CouponTemplate) =>
@@ -32,7 +33,7 @@ export async function receiveCoupon(
   )
   if (answer) {
     coupon_list = answer.data?.coupon_list
-    if (answer.data?.list) useStore().setCouponList(answer.data.list)
+    if (answer.data?.list) useStore().setCouponList(listOf(answer.data.list))
   }
-  return { received: !!answer, coupon_list }
+  return { received: !!answer, coupon_list: coupon_list ? listOf(coupon_list) : undefined }
 }
