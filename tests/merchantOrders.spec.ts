@@ -171,6 +171,7 @@ test('an order is sent although nobody tells how it stands', async ({ open, page
 test('who leaves before the order was sent hears that it was not', async ({ open, page, mall }) => {
   await open('/merchant-office/orders?status=2', { as })
   await row(page, '送长辈').getByRole('link').click()
+  await expect(page.getByText('状态：')).toBeVisible()
   await tap(page, '发货')
   await tap(page, '确定')
   await tap(page, /^快递公司/)

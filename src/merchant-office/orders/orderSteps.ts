@@ -40,4 +40,4 @@ export const canChangePrice = ({ priced }: MchOrderKind, order: MchOrderFlags) =
 export const isSentByOthers = (
   { is_send, express_no }: Pick<MchOrderDetail, 'is_send' | 'express_no'>,
   known: Numeric[],
-) => isOn(is_send) && !known.map(String).includes(String(express_no ?? ''))
+) => isOn(is_send) && !known.map(String).includes(String(express_no || ''))
