@@ -1,7 +1,7 @@
 import type { Page, Response } from '@playwright/test'
 import { expireLogin } from '../demo/mall/state/people'
 import { redirectTarget } from '../src/redirect/target'
-import { ApiTable, button, drawn, expect, go, hold, signIn, tap, test } from './app'
+import { ApiTable, button, drawn, expect, go, hold, rewrite, signIn, tap, test } from './app'
 
 const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -165,6 +165,7 @@ test('who is told to wait for a code waits a minute, wherever they are', async (
 
 test('the bound number is shown masked and changed with a code', async ({ open, page, mall }) => {
   await page.clock.install({ time: '2026-03-01T08:00:00' })
+  await rewrite(page, ApiTable.user.userinfo, (user) => (user.binding = Number(user.binding)))
   await open('/account/phone', { as: 1 })
   await expect(page.getByLabel('手机号')).toHaveValue('138****0001')
   await button(page, '修改').click()
