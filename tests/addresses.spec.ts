@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, expect, tap, test } from './app'
+import { ApiTable, expect, rewrite, tap, test } from './app'
 
 /** Picks a place on the map service's page. */
 async function pick(page: Page, place: string) {
@@ -133,6 +133,12 @@ test('the chosen address follows the book', async ({ open, page }) => {
   // Without a chosen one a checkout takes the default.
   await expect(chosen).toContainText('开元大道218号')
   await expect(chosen).toHaveCount(1)
+})
+
+test('an empty book is one, whether the mall sends a list or none', async ({ open, page }) => {
+  await rewrite(page, ApiTable.user.address_list, (data) => Object.assign(data, { list: null }))
+  await open('/stores/addresses', { as: 2 })
+  await expect(page.getByText('还没有收货地址')).toBeVisible()
 })
 
 test('a book that does not load says so and is asked for again on request', async ({ open, page, mall }) => {

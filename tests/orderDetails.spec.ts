@@ -1,6 +1,6 @@
 import { receiveOrder, sendOrder } from '../demo/mall/state/orderLife'
 import { expireLogin } from '../demo/mall/state/people'
-import { ApiTable, button, dialog, expect, go, signIn, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, rewrite, signIn, tap, test } from './app'
 
 /** Has orders in every state. */
 const as = 6
@@ -61,6 +61,26 @@ test('another id shows another order, and nothing of one that is refused', async
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await page.evaluate(() => location.replace('#/order/detail?id=109'))
   await expect(page.getByText('城市双肩包')).toBeVisible()
+})
+
+test('orders and requests open whatever lists the mall leaves out', async ({ open, page }) => {
+  const none = { goods_list: null, refund_pic_list: null, express_list: null, limit_time_ms: null, mch: [] }
+  const leaveOut = (data: object) => Object.assign(data, none)
+  await rewrite(page, order.detail, leaveOut)
+  await rewrite(page, miaosha.order_detail, leaveOut)
+  await rewrite(page, group.order.detail, leaveOut)
+  await rewrite(page, order.refund_detail, leaveOut)
+  await open('/order/detail?id=109', { as })
+  for (const [path, text] of [
+    ['/order/detail?id=104', '下单时间：'],
+    ['/order/ms-detail?id=301', '下单时间：'],
+    ['/order/pt-detail?id=201', '下单时间：'],
+    ['/order/refund-detail?id=162', '售后类型：'],
+  ]) {
+    await go(page, path!)
+    await page.waitForURL(`**${path}`)
+    await expect(page.getByText(text!)).toBeVisible()
+  }
 })
 
 test('what was lost on its way can be asked for again', async ({ open, page, mall }) => {
