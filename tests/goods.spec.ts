@@ -88,6 +88,20 @@ test('where the mall has nothing to say of a goods, nothing is forbidden', async
   expect(await bought(page)).toMatchObject({ mch_id: 0, num: 1, names: ['10斤礼盒'] })
 })
 
+test('a question to customer service costs nothing that was chosen of a campaign’s goods', async ({
+  open,
+  page,
+}) => {
+  await open('/pt/goods?gid=1', { as: 1 })
+  await button(page, /发起拼团/).click()
+  await choose(page, '10斤礼盒')
+  await button(page, '关闭').click()
+  await page.getByRole('link', { name: '客服' }).click()
+  await page.waitForURL(/service/)
+  await page.goBack()
+  await expect(page.getByText(/:10斤礼盒/)).toBeVisible()
+})
+
 test('a price that is told on request shows nowhere', async ({ open, page, mall }) => {
   const goods = mall.state.goods.find(({ is_negotiable }) => is_negotiable)!
   goods.price = 128000
