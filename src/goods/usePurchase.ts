@@ -162,7 +162,7 @@ export function usePurchase(
     if (!open.value) return void (open.value = true)
     const groups = goods.value!.attr_group_list
     const missing = openGroup(groups)
-    if (missing) return void tell(`请选择${missing.attr_group_name}`)
+    if (missing) return void tell(`请选择${missing.attr_group_name ?? ''}`)
     if (!buyNum.value) return void tell('请选择有效的购买数量')
     return { attr: chosenAttr(groups), num: buyNum.value }
   }

@@ -76,7 +76,7 @@ export function useJoin(info: Ref<GroupInfo | undefined>) {
     const { goods, attr_group_list, oid } = info.value!
     if (number.value > stockOf(goods)) return $toast('商品库存不足')
     const missing = openGroup(attr_group_list)
-    if (missing) return $toast(`请选择${missing.attr_group_name}`)
+    if (missing) return $toast(`请选择${missing.attr_group_name ?? ''}`)
     const goods_info = JSON.stringify({
       goods_id: goods.id,
       attr: chosenAttr(attr_group_list),
