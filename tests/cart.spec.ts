@@ -59,9 +59,8 @@ test('changed quantities reach the mall on leaving, and before settling', async 
   await expect(page).toHaveURL(/checkout\/submit/)
   expect(nuts.num).toBe(2)
   expect(mall.sent(cart.edit)).toHaveLength(2)
-  expect(JSON.parse(String(mall.sent(ApiTable.order.mch_preview)[0]!.mch_list))).toEqual([
-    { mch_id: 0, goods_list: [{ cart_id: nuts.id }] },
-  ])
+  const asked = JSON.stringify([{ mch_id: 0, goods_list: [{ cart_id: nuts.id }] }])
+  await expect.poll(() => mall.sent(ApiTable.order.mch_preview)).toMatchObject([{ mch_list: asked }])
 })
 
 test('a cart in which nothing was changed is not saved, whether or not it could be read', async ({

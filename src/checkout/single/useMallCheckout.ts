@@ -62,6 +62,7 @@ export function useMallCheckout() {
       const { data } = answer
       data.list = listOf(data.list)
       data.mch_list = listOf(data.mch_list)
+      data.goods_card_list = listOf(data.goods_card_list)
       for (const share of data.mch_list)
         share.content = checkout.order.value?.mch_list.find(({ id }) => sameId(id, share.id))?.content
       return answer
