@@ -2,6 +2,7 @@ import type { Navbar } from '../api/default'
 import type { Block, BlockParams, NavItem, PageRecord } from '../api/records/page'
 import { appPath } from '../screens/appPath'
 import { menuEntries } from '../screens/menuEntries'
+import { listOf } from '../utils'
 
 type Style = Partial<CSSStyleDeclaration>
 
@@ -42,7 +43,8 @@ const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node
     return part('div', 'search', { background: backgroundColorW }, way)
   },
 
-  banner: ({ bg_color, height, list: [first] }) => {
+  banner: ({ bg_color, height, list }) => {
+    const [first] = listOf(list)
     if (!first) return part('div', 'banner', { height: '0px', display: 'flow-root' })
     const url = first.open_type === 'navigate' ? first.page_url : ''
     const slide = link(url, {}, picture(first.pic_url, 'eager'))
@@ -51,7 +53,8 @@ const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node
     return part('div', 'banner', { height: `${Number(height) / 2 || 140}px` }, ground, slide)
   },
 
-  nav: ({ nav_list: [items = []], row_num, col, is_slide, bg_color }) => {
+  nav: ({ nav_list, row_num, col, is_slide, bg_color }) => {
+    const items = listOf(listOf(nav_list)[0])
     const columns = Number(row_num) || 5
     const gridTemplateColumns = `repeat(${columns}, 1fr)`
     const shown = items.filter(({ open_type }) => open_type !== 'wxapp')
@@ -63,7 +66,7 @@ const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node
   notice: ({ title = '', content = '', color, bg_color }) =>
     part('p', content && 'notice', { color, background: bg_color }, part('b', '', {}, title), content),
 
-  coupon: ({ coupon_list, bg }) => part('div', 'coupon', {}, ...coupon_list.map(() => picture(bg))),
+  coupon: ({ coupon_list, bg }) => part('div', 'coupon', {}, ...listOf(coupon_list).map(() => picture(bg))),
 }
 
 /** What a block lacks costs its own place, not the whole look. */
@@ -87,12 +90,15 @@ const places = frame.querySelector('section')!
 const menu = frame.querySelector('footer')!
 
 /** Puts the menu and the first blocks of the home page where the app will draw them. */
-export function drawFirstLook({ template }: PageRecord, { navs }: Navbar) {
+export function drawFirstLook(page: PageRecord, { navs }: Navbar) {
+  // A page in the classic layout has its grey frame.
+  if (!page.template) return
+  const template = listOf(page.template)
   const colorOf = (type: 'shop_info' | 'page_bg') =>
-    template!.find((block): block is Block<typeof type> => block.type === type)?.param.bg_color
+    template.find((block): block is Block<typeof type> => block.type === type)?.param.bg_color
   // The phone's status bar is as high as it was last time.
   const height = `${localStorage.getItem('status_height') ?? 0}px`
-  const drawn = template!.slice(0, 9).map(drawBlock)
+  const drawn = template.slice(0, 9).map(drawBlock)
   const statusBar = part('div', 'status', { height, background: colorOf('shop_info') })
   const look = part('section', 'drawn', { background: colorOf('page_bg') }, statusBar, ...drawn)
 
