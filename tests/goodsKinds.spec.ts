@@ -72,6 +72,7 @@ test('ordinary goods show their earlier price by a switch of its own', () => {
   for (const [list_style, style, expected] of cases)
     expect(oldPrice('goods', row, { list_style, style, old_price: '1' })).toBe(expected)
   expect(oldPrice('goods', row, { old_price: 0 })).toBeUndefined()
+  expect(oldPrice('goods', { ...row, original_price: null! }, { old_price: 1 })).toBeUndefined()
   expect(oldPrice('miaosha', row, { old_price: 1 })).toBeUndefined()
 })
 
