@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, rewrite, row, tab, tap, test } from './app'
 
 const { order, svcard, user, verify_card } = ApiTable
 const as = 10
@@ -14,13 +14,17 @@ test('a member card is used at the counter while its code is shown, and every sc
   mall,
   friend,
 }) => {
+  await rewrite(page, user.card_detail, (card) => (card.is_use = String(card.is_use)))
   await open('/account/cards', { as })
   const mine = row(page, '生日蛋糕兑换卡')
   await expect(mine).toHaveCount(1)
   expect(mall.sent(user.card_list)).toEqual([{ page: '1', status: '1' }])
+  await mine.getByRole('link').click()
+  await expect(page.getByAltText('会员卡二维码')).toBeVisible()
+  await page.goBack()
   await button(mine, '二维码').dblclick()
   await expect(page.getByRole('dialog', { name: '请向店员出示' })).toBeVisible()
-  expect(mall.sent(user.card_qrcode)).toHaveLength(1)
+  expect(mall.sent(user.card_qrcode)).toHaveLength(2)
 
   // The keeper's phone opens the address in the code.
   const { user_card_id } = mall.sent(user.card_qrcode)[0] as { user_card_id: string }
@@ -38,7 +42,7 @@ test('a member card is used at the counter while its code is shown, and every sc
   await expect(button(mine.first(), '二维码')).toHaveCount(0)
   await mine.first().getByRole('link').click()
   await expect(page.getByText('该卡已使用，不能再次使用')).toBeVisible()
-  expect(mall.sent(user.card_qrcode)).toHaveLength(1)
+  expect(mall.sent(user.card_qrcode)).toHaveLength(2)
 })
 
 test('only a tap on 确定 uses a card; without an answer the question comes again', async ({
