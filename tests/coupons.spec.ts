@@ -45,6 +45,14 @@ test('who may have several coupons reads that one came, and which are gone', asy
   expect(mall.sent(coupon.receive)).toHaveLength(1)
 })
 
+test('coupons for goods that the mall doesn’t name stand in their list', async ({ open, page }) => {
+  await rewrite(page, coupon.list, ({ list }) =>
+    list.forEach((offer) => Object.assign(offer, { appoint_type: 2, goods: false })),
+  )
+  await open('/points/coupons', { as: 1 })
+  await expect(row(page, '新人见面礼')).toContainText('全场通用')
+})
+
 test('a coupon is exchanged however its goods are listed', async ({ open, page }) => {
   await rewrite(page, integral.coupon_info, (answer) =>
     Object.assign(answer, { info: { 2: { name: '茶叶' }, 5: { name: '点心' } } }),

@@ -31,7 +31,8 @@ test('of several reasons against a draw the last one counts', () => {
   ]
   for (const [oppty, has_integral, time, why] of cases)
     expect(refusalOf({ oppty, has_integral, time })).toBe(why)
-  expect(refusalOf({ oppty: undefined as never, has_integral: true, time: true })).toBe('')
+  for (const oppty of [undefined, null, ''])
+    expect(refusalOf({ oppty: oppty as never, has_integral: true, time: true })).toBe('')
 })
 
 test('what lies under a cover, and how much of it is gone', () => {
