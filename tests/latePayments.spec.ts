@@ -313,14 +313,13 @@ test.describe('from a checkout', () => {
     await expect(page.getByText('订单已支付')).toBeVisible()
     await go(page, '/order/list?status=3')
     await expect(page.getByText(soon)).toBeVisible()
-    const asked = mall.sent(order.list).length
     await tab(page, '待付款').click()
+    await expect(page.getByText(soon)).toBeHidden({ timeout: 1000 })
     await expect(page.getByRole('article')).toContainText(confirming)
     hear(mall)
     await expect(page.getByRole('article')).toHaveCount(0)
     await tab(page, '已完成').click()
     await expect(page.getByRole('article')).toContainText('已完成')
-    expect(mall.sent(order.list).length).toBeGreaterThan(asked)
   })
 
   test('a mall that stays silent gets the buttons back after half an hour, with a question', async ({

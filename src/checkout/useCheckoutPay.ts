@@ -64,8 +64,10 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   /** The order may have been paid or cancelled since, on another phone for instance. */
   async function lookAtOrder() {
     const { list, ids } = orders.value
-    const { end } = await standingOf(kind, ids)
-    if (!end || !unpaid.value || underWay.paying.includes(checkout)) return
+    const { end, due } = await standingOf(kind, ids)
+    if (!unpaid.value || underWay.paying.includes(checkout)) return
+    if (due) underWay.keep(checkout, { due })
+    if (!end) return
     // Whoever waits to hear of their payment is shown the order.
     if (end === 'paid' && doubt.value) return ids.forEach((id) => underWay.settle({ list }, id, end))
     await beginAnew(end)

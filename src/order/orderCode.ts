@@ -1,7 +1,7 @@
-import type { Entry } from '@/shell/api/entry'
+import type { Answer, Entry } from '@/shell/api/entry'
 import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
-import { $alert, $toast } from '@/shell/screens/feedback'
+import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
 
 interface CodeOptions {
   loading?: string
@@ -15,9 +15,9 @@ export async function orderCode<Params>(
   params: NoInfer<Params>,
   { loading, told = 'alert' }: CodeOptions = {},
 ) {
-  async function refused({ msg }: { msg: string }) {
-    if (told === 'toast') $toast(msg)
-    else await $alert({ title: '提示', content: msg })
+  async function refused(answer: Answer) {
+    if (told === 'toast') $toast(wordsOf(answer))
+    else await $alert({ title: '提示', content: wordsOf(answer) })
     changed('order')
   }
   const answer = await request(entry, ...([params, { loading, refused }] as never))

@@ -2,7 +2,7 @@ import type { GetEntry } from '@/shell/api/entry'
 import type { PayData, PayRequest, PayWord } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { updateUserInfo } from '@/shell/member/userInfo'
-import { $alert, $confirm, $toast } from '@/shell/screens/feedback'
+import { $alert, $confirm, $toast, wordsOf } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { beginDoubt, UNHEARD, type PaidOrders } from './doubt'
 import { BALANCE, payWords } from './payTypes'
@@ -56,9 +56,9 @@ async function settle(
       end = 'no answer'
       $toast(lost)
     },
-    refused({ msg }) {
+    refused(answer) {
       end = 'refused'
-      return tell(msg)
+      return tell(wordsOf(answer))
     },
   })
   if (answer) {

@@ -1,6 +1,6 @@
 import type { OrderMade } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
-import { $toast } from '@/shell/screens/feedback'
+import { $toast, wordsOf } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { cents, yuan } from '@/shell/texts/money'
 import { askedAt, doubtAbout, idsOf, isStillFree, type PaidOrders } from './doubt'
@@ -47,9 +47,10 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
     timeout: 60_000,
     mayBeEmpty: true,
     lost: noAnswer,
-    async refused({ msg }) {
+    async refused(answer) {
       refusal = true
-      await (kind.tell ?? $toast)(left() ? `刚才的订单没有提交成功：${msg}` : msg)
+      const why = wordsOf(answer)
+      await (kind.tell ?? $toast)(left() ? `刚才的订单没有提交成功：${why}` : why)
       return refused()
     },
   })

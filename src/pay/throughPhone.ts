@@ -1,7 +1,7 @@
 import type { PayData, PayRequest } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
-import { $toast } from '@/shell/screens/feedback'
+import { $toast, wordsOf } from '@/shell/screens/feedback'
 import { payByChannel } from './channels'
 import type { PaidOrders } from './doubt'
 import type { PayOutcome } from './kind'
@@ -51,9 +51,9 @@ export async function payThrough(
     {
       loading: '正在提交',
       lost: failure,
-      refused({ msg }) {
+      refused(answer) {
         isRefused = true
-        $toast(msg)
+        $toast(wordsOf(answer))
       },
     },
   )

@@ -1,6 +1,6 @@
 import { computed, watch, type Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
-import { $toast } from '@/shell/screens/feedback'
+import { $toast, endToast } from '@/shell/screens/feedback'
 import { useNow } from '@/shell/texts/ticker'
 import { sameId } from '@/shell/utils'
 import { doubtsOf, isFresh } from './doubt'
@@ -11,6 +11,7 @@ import { useAskedAgain } from './useAskedAgain'
 
 /** The tab where orders come to that have been paid; see `PayKind` for those that don't. */
 const PAID = 1
+const SOON = '付款确认中，订单稍后出现在这里'
 
 /** Ends the doubts that the mall has settled by what it tells of orders. */
 function useSettled(kind: Pick<PayKind, 'list'>, rows: Ref<OrderState[]>) {
@@ -57,9 +58,11 @@ export function useDoubts(
       const { end } = await standingOf(kind, [id])
       if (end) underWay.settle(kind, id, end)
     }
-    if (isFirst && missing().length) $toast('付款确认中，订单稍后出现在这里')
+    if (isFirst && missing().length) $toast(SOON)
   }
   useAskedAgain(awaited, renew, lookForMissing)
+  // It is true of one tab alone.
+  if (status) watch(status, () => endToast(SOON))
 
   /** Such an order offers nothing: neither a second payment nor a cancellation of what may be paid. */
   const isInDoubt = (id: Numeric) => fresh.value.some((doubt) => sameId(doubt.id, id))

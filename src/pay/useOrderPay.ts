@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
-import { $alert, $loading, $toast } from '@/shell/screens/feedback'
+import { $alert, $loading, $toast, wordsOf } from '@/shell/screens/feedback'
 import { shownScreen } from '@/shell/screens/screens'
 import { yuan } from '@/shell/texts/money'
 import { sameId } from '@/shell/utils'
@@ -76,7 +76,7 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
         {
           loading: '正在提交',
           lost: channel.asked,
-          refused: ({ code, msg }) => (code === 1 ? (goesOn = true) : $toast(msg)),
+          refused: (told) => (told.code === 1 ? (goesOn = true) : $toast(wordsOf(told))),
         },
       )
       if (!answer && !goesOn) return stay

@@ -1,12 +1,12 @@
 import { callPay } from '@/pay/channels'
 import type { PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
-import type { Numeric } from '@/shell/api/entry'
+import type { Answer, Numeric } from '@/shell/api/entry'
 import type { PointsForm, PointsOrderMade } from '@/shell/api/records/points'
 import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { updateUserInfo } from '@/shell/member/userInfo'
-import { $alert } from '@/shell/screens/feedback'
+import { $alert, wordsOf } from '@/shell/screens/feedback'
 
 const { submit, order } = ApiTable.integral
 const tell = (msg: string) => $alert({ title: '提示', content: msg })
@@ -31,7 +31,7 @@ export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Nu
     query: { status: how === 'paid' || due === 0 ? 1 : 0 },
   }),
   async open(id, orders) {
-    const refused = ({ msg }: { msg: string }) => tell(msg).then(() => changed('order'))
+    const refused = (answer: Answer) => tell(wordsOf(answer)).then(() => changed('order'))
     const answer = await request(order.pay_data, { id }, { loading: '正在提交', refused })
     if (!answer) return { how: 'stay' }
     const how = await callPay(answer.data, orders)
