@@ -1,10 +1,16 @@
+import { BALANCE, CASH_ON_DELIVERY, WECHAT } from '@/pay/payTypes'
 import type { MerchantBlock, UserCoupon } from '@/shell/api/records/checkout'
 import { atLeastOneCent, cents } from '@/shell/texts/money'
 
 /** Paying an amount at a shop's counter. */
 
 /** The mall names the ways of paying here, and orders want their codes. */
-export const paymentOf: Record<string, number> = { 微信支付: 0, 线下支付: 1, 货到付款: 2, 余额支付: 3 }
+export const paymentOf: Record<string, number> = {
+  微信支付: WECHAT,
+  线下支付: 1,
+  货到付款: CASH_ON_DELIVERY,
+  余额支付: BALANCE,
+}
 
 /** As much of a typed text as is an amount. */
 export const amountIn = (text = '') => /^\d{0,7}(\.\d{0,2})?/.exec(text)![0]

@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
 import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
-import { payTypeText } from '@/pay/payTypes'
+import { ALIPAY, payTypeText, WECHAT } from '@/pay/payTypes'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import type {
   CustomForm,
@@ -200,7 +200,7 @@ export function useSingleCheckout<
     inputs.shop = listed(inputs.shop) ?? suggested
     inputs.name ||= data.name || data.address?.name || ''
     inputs.mobile ||= data.mobile || data.address?.mobile || ''
-    const pay_types = data.pay_type_list ? listOf(data.pay_type_list) : [{ payment: 0 }]
+    const pay_types = data.pay_type_list ? listOf(data.pay_type_list) : [{ payment: WECHAT }]
     const chosen = pay_types.find(({ payment }) => paysBy(payment, inputs.payment))
     if (!chosen) inputs.payment = Number(pay_types.length === 1 ? pay_types[0]!.payment : -1)
     inputs.picker_coupon = coupon_list.value.find(({ user_coupon_id }) =>
@@ -210,10 +210,10 @@ export function useSingleCheckout<
 
   /** "线上支付" covers Alipay, too, where the buyer was asked for the channel. */
   const paysBy = (offered: Numeric, chosen: number) =>
-    Number(offered) === chosen || (!!rules.choose && Number(offered) === 0 && chosen === 4)
+    Number(offered) === chosen || (!!rules.choose && Number(offered) === WECHAT && chosen === ALIPAY)
   const pay_text = computed(() => {
     const { payment } = inputs
-    return rules.choose && payment === 0 ? '线上支付' : payTypeText(payment)
+    return rules.choose && payment === WECHAT ? '线上支付' : payTypeText(payment)
   })
   async function onPayTypeClick(payment: number) {
     inputs.payment = (await choose(payment)) ?? inputs.payment
