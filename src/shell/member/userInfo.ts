@@ -21,7 +21,10 @@ let turns = 0
 function take(access_token: string | undefined, turn: number, told: Partial<User>) {
   const store = useStore()
   if (!store.user || store.user.access_token !== access_token) return
-  const fresh = Object.entries(told).filter(([field]) => (heard[field] ?? 0) <= turn)
+  const fresh = Object.entries(told).filter(
+    // What an answer leaves out stays as it was.
+    ([field, value]) => value !== undefined && (heard[field] ?? 0) <= turn,
+  )
   for (const [field] of fresh) heard[field] = turn
   store.login({ ...store.user, ...Object.fromEntries(fresh) })
 }
