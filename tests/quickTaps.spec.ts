@@ -165,7 +165,7 @@ test('the second of two quick taps takes no favourite back, and asks an anchor�
   await twice('/goods/detail?id=1', /收藏/)
   await expect(button(page, /已收藏/)).toBeEnabled()
   expect(mall.sent(user.favorite_remove)).toEqual([])
-  await twice('/live/topic?id=1', /收藏/)
+  await twice('/live/topic?id=1', /(?<!已)收藏/)
   await expect(button(page, /已收藏/)).toBeEnabled()
   expect(mall.sent(topic.favorite)).toHaveLength(1)
   await twice('/live/room?room_id=5201', /关注/)
