@@ -74,6 +74,11 @@ test('an order has one courier, and is delivered and paid for once', async ({ op
   // Once on opening, once more when the phone has told the place.
   await expect.poll(() => mall.sent(user.get_delivery_list).length).toBe(2)
   await expect(page.getByRole('article')).toHaveCount(3)
+  // Not every mall says why.
+  mall.force(user.delivery_grab, { code: 1, msg: '' })
+  await row(page, '￥9.00').getByRole('button', { name: '抢单' }).click()
+  await expect(dialog(page)).toContainText('抢单失败')
+  await tap(page, '我知道了')
   // A colleague was faster.
   state.work.onDuty.add(other)
   orderOf(mall, 2002).courier = { service: 1, rider: '高小满', mobile: '', distance: 900, member_id: other }
@@ -86,7 +91,7 @@ test('an order has one courier, and is delivered and paid for once', async ({ op
   await expect(dialog(page)).toHaveCount(0)
   await page.locator('[aria-disabled=true]').click({ force: true })
   await expect(page.getByText('该订单暂时不能抢')).toBeVisible()
-  expect(mall.sent(user.delivery_grab)).toHaveLength(1)
+  expect(mall.sent(user.delivery_grab)).toHaveLength(2)
 
   const before = balanceOf(state, 'money', as)
   await page.getByRole('tab', { name: /^配送中/ }).click()

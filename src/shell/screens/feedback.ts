@@ -58,10 +58,14 @@ export const $toast = (message: string, { duration = 2000 } = {}) =>
 /** Takes it away where it isn't true any more. */
 export const endToast = (message: string) => void (aloud.textContent === message && closeToast())
 
-/** One button; the promise is fulfilled when the dialog has closed, in whichever way. An empty one never opens. */
+/**
+ * One button; the promise is fulfilled when the dialog has closed, in whichever way. One that says nothing never opens, but
+ * "抢单失败" says enough.
+ */
 export async function $alert(text: string | (DialogText & { yesText?: string; btnText?: string })) {
   const { title, content, yesText, btnText } = typeof text === 'string' ? { content: text } : text
-  if (content) await open({ title, content, yesText: yesText ?? btnText ?? '我知道了' })
+  const says = content || (title && title !== '提示')
+  if (says) await open({ title, content, yesText: yesText ?? btnText ?? '我知道了' })
 }
 
 /** Two buttons: fulfilled by yes, rejected by no. Where yes and no are equal ways on, `$ask` reads better. */
