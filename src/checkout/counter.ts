@@ -26,7 +26,7 @@ export function couponTexts(coupons: UserCoupon[], coupon?: UserCoupon) {
   if (coupon)
     return {
       coupon_info: `优惠${coupon.sub_price}元`,
-      coupon: `满${coupon.min_price}减${coupon.sub_price}元`,
+      coupon: `满${coupon.min_price ?? ''}减${coupon.sub_price}元`,
     }
   return {
     coupon_info: '暂无优惠',

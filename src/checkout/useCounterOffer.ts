@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
+import { payTypeText, WECHAT } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type { DataOf, Numeric } from '@/shell/api/entry'
 import type { UserCoupon } from '@/shell/api/records/checkout'
@@ -32,7 +33,12 @@ export function useCounterOffer(mch_id: Numeric, begin: string) {
     asking.value = false
     if (!answer) return
     const coupon_list = listOf(answer.data.coupon_list)
-    offer.value = { ...answer.data, coupon_list, pay_type_list: listOf(answer.data.pay_type_list) }
+    const told = answer.data.pay_type_list
+    offer.value = {
+      ...answer.data,
+      coupon_list,
+      pay_type_list: told ? listOf(told) : [{ name: payTypeText(WECHAT) }],
+    }
     picker_coupon.value = coupon_list[0]
   }
   watch(price, getCoupons, { immediate: true })

@@ -37,7 +37,7 @@ export interface OpenOrder {
 }
 
 /** How an open order can be paid: as its list says for all, an empty one too, or else as the order does; by WeChat Pay at least. */
-export function payTypesOf({ pay_type_list, goods_list }: OpenOrder, ofList?: Ways) {
+export function payTypesOf({ pay_type_list, goods_list }: Omit<OpenOrder, 'order_id'>, ofList?: Ways) {
   const told = ofList || pay_type_list || listOf(goods_list)[0]?.pay_type_list
   return told ? listOf(told) : [{ payment: WECHAT, name: payTypeText(WECHAT) }]
 }

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { mallOrder } from '@/order/mallOrder'
-import { payTypeText, WECHAT } from '@/pay/payTypes'
+import { payTypesOf, payTypeText } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type {
   MerchantBlock,
@@ -88,10 +88,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
 
   function take(data: OrderPreview) {
     address.value = data.address?.id ? data.address : null
-    // A mall that says nothing of it takes money by WeChat Pay at least.
-    pay_type_list.value = data.pay_type_list
-      ? listOf(data.pay_type_list)
-      : [{ payment: WECHAT, name: payTypeText(WECHAT) }]
+    pay_type_list.value = payTypesOf(data)
     const [only, another] = pay_type_list.value
     if (rules.choosesOnlyPayType && pay_type.value === -1 && only && !another)
       onPayTypeClick(Number(only.payment))

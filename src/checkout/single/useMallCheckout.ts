@@ -84,7 +84,7 @@ export function useMallCheckout() {
   /** What is due in words; a step exchange costs the steps' currency too. */
   const amount = computed(() => {
     if (prize !== 'step' || !order.value) return `￥${yuan(due.value)}`
-    const coins = `${order.value.total_price}${store.baseData.step?.currency_name || '步数币'}`
+    const coins = `${order.value.total_price ?? 0}${store.baseData.step?.currency_name || '步数币'}`
     return inputs.offline ? coins : `${coins}+￥${yuan(due.value)}`
   })
   const stopped = computed(() => {
