@@ -145,7 +145,7 @@ export function draftSingle(
     if (preview.is_area) throw new Refusal('所选地区暂时无货')
     if (preview.offer_rule && !prize) throw new Refusal(preview.offer_rule.msg)
   }
-  const shop = [...preview.shop_list, ...state.shops].find(({ id }) => id === Number(sent.shop_id))
+  const shop = preview.shop_list.find(({ id }) => id === Number(sent.shop_id))
   if (offline && !(shop && sent.address_name && sent.address_mobile)) throw new Refusal('请完善自提信息')
   const coupon = preview.coupon_list.find(
     ({ user_coupon_id }) => user_coupon_id === Number(sent.user_coupon_id),
