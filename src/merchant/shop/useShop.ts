@@ -26,7 +26,7 @@ export function useShop(mch_id: number) {
   /** What every answer tells beside the goods. */
   function take(answer: ShopPage) {
     if (answer.navbar?.navs) navs.value = listOf(answer.navbar.navs)
-    // Later pages of goods may come without.
+    // Later pages of goods may come without it. Where it never comes, the shop is there all the same.
     if (answer.shop?.id) shop.value = { ...answer.shop, score: Number(answer.shop.score) || 0 }
     shop.value ??= { id: mch_id } as MchRecord
     if (is_waimai.value < 0) is_waimai.value = isOn(answer.is_waimai) ? 1 : 0
