@@ -600,6 +600,27 @@ test.describe('an order that stands in its list before its checkout hears of it'
     await expect(page.getByRole('article')).toContainText('待使用')
   })
 
+  test('is not called unpaid, where it was bought with points', async ({ open, page, mall }) => {
+    mall.state.orders = []
+    const { submit } = ApiTable.integral
+    await open('/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}', {
+      as: 1,
+      on: { phone: 'wechat', pay: 'paid' },
+    })
+    const answer = await answerLate(page, submit)
+    await tap(page, '提交')
+    await expect.poll(() => mall.state.orders.length).toBe(1)
+    await go(page, '/points/orders?status=0')
+    await tap(page.getByRole('article'), '付款')
+    await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+    const answered = page.waitForResponse(`**/api${submit}`)
+    answer()
+    await answered
+    await drawn(page)
+    await expect(page.getByText('还没有付款')).toHaveCount(0)
+    await expect(page.getByRole('article')).toContainText('待发货')
+  })
+
   test('is not paid through the phone while its balance payment is on the way', async ({
     open,
     page,
