@@ -447,14 +447,14 @@ test.describe('an order that has come to its end elsewhere', () => {
 
     cancelOrder(mall.state, first)
     await tap(page, '继续支付')
-    await expect(page.getByText(made)).toHaveCount(0)
+    await expect(button(page, '提交')).toBeVisible()
     // The mall has lost all memory of this one.
     mall.force(order.app_pay_data, 'lost')
     await tap(page, '提交')
     await expect(page.getByText(made)).toBeVisible()
     mall.state.orders = []
     await tap(page, '继续支付')
-    await expect(page.getByText(made)).toHaveCount(0)
+    await expect(button(page, '提交')).toBeVisible()
 
     mall.force(order.app_pay_data, 'lost')
     await tap(page, '提交')
