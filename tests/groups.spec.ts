@@ -224,6 +224,7 @@ test('the picker prices what is bought: in a group of each size, or alone', asyn
   await tap(picker, '减少')
   await tap(page, /单独购买/)
   await expect(page).toHaveURL(/pt\/submit/)
+  await expect.poll(() => mall.sent(group.submit_preview)).toHaveLength(1)
   expect(JSON.parse(String(mall.sent(group.submit_preview)[0]!.goods_info))).toMatchObject({
     goods_id: 1,
     num: 2,
@@ -255,6 +256,7 @@ test('from an open group’s link whatever is bought joins it', async ({ open, p
   await expect(button(page, '3人团')).toHaveCount(0)
   await tap(page, /立即参团/)
   await expect(page).toHaveURL(/pt\/submit/)
+  await expect.poll(() => mall.sent(group.submit_preview)).toHaveLength(1)
   expect(JSON.parse(String(mall.sent(group.submit_preview)[0]!.goods_info))).toMatchObject({
     type: 'GROUP_BUY_C',
     parent_id: oid,
