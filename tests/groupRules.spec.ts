@@ -21,6 +21,7 @@ test('each part of the time that is left has two digits at least', () => {
 
 test('a deadline is a moment of the phone’s own time, its months counted from 1', () => {
   expect(momentOf([2026, 12, 31, 9, 5, 7])).toBe(new Date('2026-12-31T09:05:07').getTime() / 1000)
+  expect([momentOf(null), momentOf([])]).toEqual([0, 0])
 })
 
 test('a subsidy keeps its decimals, and one of a cent is not worth a word', () => {
