@@ -46,6 +46,7 @@ test('an address is picked on the map, saved, made the default, edited and delet
   await expect(added).toContainText('默认地址')
   await expect(defaults(page)).toHaveCount(1)
 
+  await rewrite(page, ApiTable.user.address_detail, (data) => Object.assign(data, { house_number: '3号楼' }))
   await added.getByRole('link', { name: '编辑' }).click()
   await expect(page.getByRole('switch')).toBeChecked()
   await expect(page.getByLabel('门牌号')).toBeHidden()
@@ -53,6 +54,7 @@ test('an address is picked on the map, saved, made the default, edited and delet
   await save.click()
   await page.getByRole('button', { name: '我知道了' }).click()
   await expect(row(page, '林外婆')).toContainText('默认地址')
+  expect(mall.sent(ApiTable.user.address_save).at(-1)).toMatchObject({ detail: '新区图书馆3号楼' })
 
   await row(page, '林外婆').getByRole('button', { name: '删除' }).click()
   await page.getByRole('button', { name: '取消' }).click()
