@@ -78,5 +78,7 @@ test('the buttons of a row', () => {
     false,
     false,
   ])
+  const gaps = { ...timed.limit_time_ms } as unknown as number[]
+  expect(hasDeadline({ ...row, limit_time_ms: gaps })).toBe(true)
   for (const limit_time_ms of [undefined, []]) expect(hasDeadline({ ...row, limit_time_ms })).toBe(false)
 })

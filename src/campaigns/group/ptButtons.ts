@@ -1,5 +1,6 @@
 import type { PtOrderRow } from '@/shell/api/records/groups'
 import { isOn } from '@/shell/utils'
+import { momentOf } from './deadline'
 
 /** What a buyer can do with a group-buy order, in the order in which it is offered. "revoking" is a text, not a button. */
 export type PtButton = 'revoking' | 'revoke' | 'qrcode' | 'pay' | 'detail' | 'group' | 'comment'
@@ -29,4 +30,4 @@ export const isForming = ({ status, is_group }: PtOrderRow) => Number(status) ==
 
 /** Whether the time that is left matters: for the payment, or for the group. */
 export const hasDeadline = (row: PtOrderRow) =>
-  !!row.limit_time_ms?.length && (isForming(row) || (Number(row.status) === 1 && isOn(row.count_down)))
+  !!momentOf(row.limit_time_ms) && (isForming(row) || (Number(row.status) === 1 && isOn(row.count_down)))
