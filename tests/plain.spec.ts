@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { countdownText, hoursText, timeLeftText } from '../src/shell/texts/countdown'
+import { listFrom } from '../src/shell/texts/jsonText'
 import { atLeastOneCent, cents, pointsPrice, yuan } from '../src/shell/texts/money'
 import { getDaysInOneMonth, initYearValue, isMobile, isOn, mobileDigits } from '../src/shell/utils'
 
@@ -43,6 +44,14 @@ test('prices in points, with money where some is due', () => {
     '300积分',
     '300积分+￥9.9',
   ])
+})
+
+test('lists are read as they came, or from JSON text, with gaps or without', () => {
+  const rows = [{ attr_id: 1 }, { attr_id: 2 }]
+  const gaps = { 0: rows[0], 4: rows[1] } as unknown as object[]
+  for (const list of [rows, gaps, JSON.stringify(rows), JSON.stringify(gaps)])
+    expect(listFrom(list)).toEqual(rows)
+  for (const none of [undefined, '', 'x', 'null', '3']) expect(listFrom(none)).toBeUndefined()
 })
 
 test('dates, numbers and switches', () => {
