@@ -36,7 +36,7 @@ test('goods to be collected are, and others are sent unless the buyer says other
     await expect(page.getByText('快递配送')).toHaveCount(0)
     await go(page, '/about/nothing')
   }
-  const either = (data: object) => Object.assign(data, { send_type: ['shop', 'express'] })
+  const either = (data: object) => Object.assign(data, { send_type: ['shop', 'express', 'waimai'] })
   await rewrite(page, miaosha.submit_preview, either)
   await rewrite(page, integral.submit_preview, either)
   for (const path of [flashSale, forPoints]) {

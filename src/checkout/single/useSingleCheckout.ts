@@ -164,7 +164,7 @@ export function useSingleCheckout<
   /** The ways of delivery, where the buyer has a choice. */
   function waysOf({ send_type }: PricedOrder) {
     const offered = typeof send_type === 'object' ? listOf(send_type) : []
-    return (['express', 'waimai', 'shop'] as const).filter((way) => offered.includes(way))
+    return (['express', 'shop'] as const).filter((way) => offered.includes(way))
   }
   const ways = computed(() => waysOf(order.value ?? {}))
 
