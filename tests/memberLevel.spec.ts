@@ -80,7 +80,8 @@ test('without an answer nobody is offered the next level before they hear that t
   await open('/account/member', { as })
   mall.force(user.wx_submit_member, 'unanswered')
   await buy(page, '199').click()
-  mall.force(user.member, 'lost')
+  // The look at its price forbids nothing when it is lost; the one at what became of it does.
+  mall.force(user.member, 'lost', 2)
   await payBy(page, '余额支付')
   await expect(page.getByText('网络好像断了')).toBeVisible()
   await expect(button(page, /立即开通/)).toHaveCount(0)
@@ -111,6 +112,7 @@ test('who reloads while a purchase is unanswered reads that it may have worked',
   await open('/account/member', { as })
   mall.force(user.wx_submit_member, 'unanswered')
   await buy(page, '199').click()
+  mall.force(user.member, 'lost')
   const answer = hold(mall, user.member)
   await payBy(page, '余额支付')
   await expect(button(page, /立即开通/)).toHaveCount(0)
