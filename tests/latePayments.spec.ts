@@ -29,7 +29,13 @@ const confirming = '支付确认中'
 const hear = (mall: Mall) => mall.state.tasks.splice(0).forEach(({ run }) => run())
 const goods = (goods_id: number) => ({ goods_id, num: 1, attr: [{ attr_group_id: 1, attr_id: 1 }] })
 /** Nuts for 89, of which points take off 12. */
-const nuts = `/checkout/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list: [goods(26)] }])}`
+const checkout = (...mch_list: object[]) => `/checkout/submit?mch_list=${JSON.stringify(mch_list)}`
+const ofMall = { mch_id: 0, goods_list: [goods(26)] }
+const nuts = checkout(ofMall)
+const both = checkout(ofMall, {
+  mch_id: 1,
+  goods_list: [{ goods_id: 18, num: 1, attr: [{ attr_id: 1801 }, { attr_id: 1821 }] }],
+})
 
 const lists: [
   kind: string,
@@ -169,12 +175,7 @@ test.describe('an amount that has changed since it was shown', () => {
 
   test('is asked for on a checkout, too, for the orders of all merchants', async ({ open, page, mall }) => {
     mall.state.orders = []
-    const tea = { goods_id: 18, num: 1, attr: [{ attr_id: 1801 }, { attr_id: 1821 }] }
-    const both = [
-      { mch_id: 0, goods_list: [goods(26)] },
-      { mch_id: 1, goods_list: [tea] },
-    ]
-    await open(`/checkout/submit?mch_list=${JSON.stringify(both)}`, { as: 1 })
+    await open(both, { as: 1 })
     await payBy(page, '余额支付')
     mall.force(order.pay_data, 'lost')
     await tap(page, '提交')
@@ -187,6 +188,19 @@ test.describe('an amount that has changed since it was shown', () => {
     await expect(dialog(page)).toContainText(`￥${sum.toFixed(2)}`)
     await tap(page, '取消')
     await expect(page.getByText(`总计：￥${sum.toFixed(2)}`)).toBeVisible()
+    expect(mall.state.members[0]!.money).toBe(688)
+  })
+
+  test('is asked for before a level is bought', async ({ open, page, mall }) => {
+    await open('/account/member', { as: 1 })
+    await expect(button(page, '￥99 立即开通')).toBeVisible()
+    await rewrite(page, ApiTable.user.member, ({ next_level }) => (next_level!.buy_price = '199.00'))
+    await tap(page, '￥99 立即开通')
+    await tap(page, '余额支付')
+    const asked = page.getByRole('dialog', { name: question })
+    await expect(asked).toContainText('现在需要支付￥199')
+    await tap(asked, '取消')
+    await expect(button(page, '￥199 立即开通')).toBeVisible()
     expect(mall.state.members[0]!.money).toBe(688)
   })
 })
@@ -245,14 +259,7 @@ test.describe('from a checkout', () => {
     page,
     mall,
   }) => {
-    const both = [
-      { mch_id: 0, goods_list: [goods(26)] },
-      { mch_id: 1, goods_list: [{ goods_id: 18, num: 1, attr: [{ attr_id: 1801 }, { attr_id: 1821 }] }] },
-    ]
-    await open(`/checkout/submit?mch_list=${JSON.stringify(both)}`, {
-      as: 1,
-      on: { phone: 'app', pay: 'late' },
-    })
+    await open(both, { as: 1, on: { phone: 'app', pay: 'late' } })
     await payBy(page, '微信支付')
     await tap(page, '提交')
     await expect(page).toHaveURL(/order\/list\?status=1/)
@@ -406,8 +413,8 @@ test.describe('an order that has come to its end elsewhere', () => {
   test.beforeEach(({ mall }) => void (mall.state.orders = []))
   const made = '订单已提交，还没有付款'
   /** Buys nuts, and loses the answer to the question how to pay. */
-  async function submitted(page: Page, mall: Mall) {
-    await go(page, nuts)
+  async function submitted(page: Page, mall: Mall, path = nuts) {
+    await go(page, path)
     await payBy(page, '微信支付')
     mall.force(order.app_pay_data, 'lost')
     await tap(page, '提交')
@@ -434,6 +441,34 @@ test.describe('an order that has come to its end elsewhere', () => {
       await expect(page).toHaveURL(/status=1/)
       expect(mall.state.orders).toHaveLength(2)
     })
+
+  for (const [how, end] of ends) {
+    test(`${how}, it isn't paid from a list that still shows it`, async ({ open, page, mall }) => {
+      await open('/', { as: 1, on: { phone: 'app', pay: 'paid' } })
+      await submitted(page, mall)
+      await go(page, '/order/list?status=0')
+      await tap(page, '付款')
+      await tap(page, '余额支付')
+      end(mall)
+      await tap(page, '确定')
+      await expect(page.getByText('订单状态已经变化')).toBeVisible()
+      await expect(page.getByRole('article')).toHaveCount(0)
+      expect(mall.sent(order.pay_data)).toHaveLength(0)
+    })
+
+    test(`${how}, it leaves that of another merchant to the list`, async ({ open, page, mall }) => {
+      await open('/', { as: 1, on: { phone: 'app', pay: 'paid' } })
+      await submitted(page, mall, both)
+      const [first, second] = mall.state.orders
+      mall.state.orders = [first!]
+      end(mall)
+      mall.state.orders.push(second!)
+      await tap(page, '继续支付')
+      await tap(page, '付款')
+      await tap(page, '微信支付')
+      await expect.poll(() => second!.is_pay).toBe(1)
+    })
+  }
 
   test('its open checkout begins anew, or shows that it is paid', async ({ open, page, mall }) => {
     await open('/', { as: 1, on: { phone: 'app', pay: 'paid' } })

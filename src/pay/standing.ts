@@ -64,7 +64,10 @@ export const inList =
     return found ?? (answer && 'unknown')
   }
 
-/** How the orders of a submission stand, one for each merchant: their end, or what is due for them, in cents. */
+/**
+ * How the orders of a submission stand, one for each merchant: their end, or what is due for them, in cents. Where only some
+ * have ended, the others are paid one by one.
+ */
 export async function standingOf(
   kind: Pick<PayKind, 'list' | 'look'>,
   ids: Numeric[],
@@ -76,6 +79,6 @@ export async function standingOf(
   if (!orders.length || orders.length < ids.length) return {}
   const ends = orders.map((order) => endOf(kind, order))
   if (ends.every(Boolean)) return { end: ends.includes('paid') ? ('paid' as const) : ('cancelled' as const) }
-  const open = orders.filter((_order, at) => !ends[at])
-  return { due: open.reduce((sum, { pay_price, total_price }) => sum + cents(pay_price ?? total_price), 0) }
+  if (ends.some(Boolean)) return { isPartly: true }
+  return { due: orders.reduce((sum, { pay_price, total_price }) => sum + cents(pay_price ?? total_price), 0) }
 }

@@ -84,8 +84,12 @@ type Existing = Pick<PayKind, 'payData' | 'list' | 'paidTab' | 'lost' | 'waits' 
 async function lookAgain(kind: Existing, { path, left }: Checkout) {
   const underWay = useOrdersUnderWay()
   const { made, due: shown } = underWay.orders[path]!
-  const { end, due } = await standingOf(kind, idsOf(made!), '正在提交')
+  const { end, due, isPartly } = await standingOf(kind, idsOf(made!), '正在提交')
   if (end) return end === 'paid' ? ({ how: 'paid' } as const) : { ...stay, isGone: true }
+  if (isPartly) {
+    $toast('订单状态已经变化')
+    return { how: 'unpaid' } as const
+  }
   // Who has to sign in first comes back to the order, not to a checkout that knows nothing of it.
   if (!useStore().user) return { how: 'unpaid' } as const
   if (left()) return stay

@@ -30,13 +30,15 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
   const underWay = useOrdersUnderWay()
   const { sheet, ask } = usePaySheet()
 
-  /** Loads the order again: it may be paid or cancelled by now, or cost something else than the buyer has seen. */
+  /**
+   * Loads the order again: it may be paid or cancelled by now, and gone from its tab, or cost something else than the buyer
+   * has seen.
+   */
   async function isAsShown(order: OpenOrder & OrderState) {
     const uncover = $loading.show('正在提交')
     await whileHere(shown.renew()).finally(uncover)
     const now = shown.rows.value.find((row) => sameId(idOf(row), order.order_id))
-    if (!now) return true
-    if (endOf(kind, now)) {
+    if (!now || endOf(kind, now)) {
       $toast('订单状态已经变化')
       return false
     }
