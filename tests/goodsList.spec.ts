@@ -1,6 +1,6 @@
-import { ApiTable, expect, test } from './app'
+import { ApiTable, expect, rewrite, test } from './app'
 
-const { goods_list } = ApiTable.default
+const { brand_list, goods_list } = ApiTable.default
 
 test('goods are sorted and filtered, and Back finds the list as it was left', async ({
   open,
@@ -13,6 +13,8 @@ test('goods are sorted and filtered, and Back finds the list as it was left', as
   const last = () => mall.sent(goods_list).at(-1)
   // Twelve kinds of fruit, four of them of one brand.
   mall.state.goods.splice(12)
+  // A list with gaps.
+  await rewrite(page, brand_list, (data) => Object.assign(data, { list: { ...data.list } }))
   await open('/goods/list?cat_id=1')
   await expect(rows).toHaveCount(10)
 
