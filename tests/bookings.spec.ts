@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { decide } from '../demo/booking/state/orders'
 import type { Mall } from '../demo/mall'
 import { catchUp } from '../demo/mall/state/later'
-import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, rewrite, row, tab, tap, test } from './app'
 import { drag } from './finger'
 
 const { book } = ApiTable
@@ -167,6 +167,20 @@ test('the balance pays once, whatever is tapped, refused or lost on the way', as
   await readTab(page, '待使用')
   expect(booked(mall)).toHaveLength(1)
   expect(buyer(mall).money).toBe(802)
+})
+
+test('nobody pays more from the balance than they saw', async ({ open, page, mall }) => {
+  await open(checkout(CARE), { as: 60 })
+  await page.getByLabel('联系人').fill('可可')
+  await page.getByText('余额支付').click()
+  await rewrite(page, book.submit_preview, (preview) => (preview.level_price = '128.00'))
+  await tap(page, '提交')
+  await tap(page, '确定')
+  await expect(dialog(page)).toContainText('现在需要支付￥128.00')
+  await tap(page, '取消')
+  await expect(page.getByText('总计：￥128.00')).toBeVisible()
+  await expect(page.getByLabel('联系人')).toHaveValue('可可')
+  expect(mall.sent(book.submit)).toHaveLength(0)
 })
 
 test('what was left open is paid later, from the list or from its own screen, or cancelled', async ({
