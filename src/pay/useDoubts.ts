@@ -1,6 +1,5 @@
-import { computed, watch, type Ref } from 'vue'
+import { computed, ref, watch, type Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
-import { $toast, endToast } from '@/shell/screens/feedback'
 import { useNow } from '@/shell/texts/ticker'
 import { sameId } from '@/shell/utils'
 import { doubtsOf, isFresh } from './doubt'
@@ -11,7 +10,6 @@ import { useAskedAgain } from './useAskedAgain'
 
 /** The tab where orders come to that have been paid; see `PayKind` for those that don't. */
 const PAID = 1
-const SOON = '付款确认中，订单稍后出现在这里'
 
 /** Ends the doubts that the mall has settled by what it tells of orders. */
 function useSettled(kind: Pick<PayKind, 'list'>, rows: Ref<OrderState[]>) {
@@ -52,23 +50,26 @@ export function useDoubts(
   )
 
   /** Whoever has just paid looks for the order where it isn't yet, unless it stands somewhere else by now. */
-  async function lookForMissing(isFirst: boolean) {
-    const missing = () => fresh.value.filter((doubt) => doubt.paid && comesHere(doubt) && !isShown(doubt.id))
-    for (const { id } of missing()) {
+  const missing = computed(() =>
+    fresh.value.filter((doubt) => doubt.paid && comesHere(doubt) && !isShown(doubt.id)),
+  )
+  const looked = ref(false)
+  async function lookForMissing() {
+    for (const { id } of missing.value) {
       const { end } = await standingOf(kind, [id])
       if (end) underWay.settle(kind, id, end)
     }
-    if (isFirst && missing().length) $toast(SOON)
+    looked.value = true
   }
   useAskedAgain(awaited, renew, lookForMissing)
-  // It is true of one tab alone.
-  if (status) watch(status, () => endToast(SOON))
+  /** Stands above a list that doesn't show yet what was paid. */
+  const soon = computed(() => (looked.value && missing.value.length ? '付款确认中，订单稍后出现在这里' : ''))
 
   /** Such an order offers nothing: neither a second payment nor a cancellation of what may be paid. */
   const isInDoubt = (id: Numeric) => fresh.value.some((doubt) => sameId(doubt.id, id))
   /** How an order stands, where the mall says `text` of it. */
   const statusOf = (id: Numeric, text?: string | null) => (isInDoubt(id) ? '支付确认中' : (text ?? ''))
-  return { isInDoubt, statusOf }
+  return { isInDoubt, statusOf, soon }
 }
 
 /** The same for an order's own screen. */

@@ -56,7 +56,7 @@ export function useBookOrder(
   watch(qrcode, (code) => code || changed('order'))
 
   const { orderPay } = useOrderPay(booking, shown)
-  const { isInDoubt, statusOf } = useDoubts(booking, shown)
+  const { isInDoubt, statusOf, soon } = useDoubts(booking, shown)
   async function appPay(order: BookOrderRecord) {
     const { how } = await orderPay({ ...order, order_id: order.id }, pay_type_list())
     if (how !== 'stay') await follow.payTried?.(how === 'paid')
@@ -75,5 +75,5 @@ export function useBookOrder(
     return bookButtons(order, isOn(baseData.store.is_comment)).map((button) => all[button])
   }
   const statusText = (order: BookOrderRecord) => statusOf(order.id, bookBadge(order))
-  return { buttonsOf, statusText, qrcode }
+  return { buttonsOf, statusText, qrcode, soon }
 }

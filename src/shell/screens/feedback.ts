@@ -1,5 +1,5 @@
 import 'vant/es/toast/style'
-import { closeToast, showToast } from 'vant/es/toast'
+import { showToast } from 'vant/es/toast'
 import { shallowReactive } from 'vue'
 import type { Answer } from '../api/entry'
 import { Declined } from '../errors'
@@ -55,8 +55,6 @@ document.body.append(aloud)
 /** A short message that goes away by itself. A dialog that opens meanwhile lies below it. An empty one says nothing. */
 export const $toast = (message: string, { duration = 2000 } = {}) =>
   void (message && showToast({ message, duration, wordBreak: 'break-word', zIndex: 5001, teleport: aloud }))
-/** Takes it away where it isn't true any more. */
-export const endToast = (message: string) => void (aloud.textContent === message && closeToast())
 
 /**
  * One button; the promise is fulfilled when the dialog has closed, in whichever way. One that says nothing never opens, but
