@@ -16,7 +16,6 @@ test('opened once, filled by friends, and everybody has a coupon', async ({ open
   mall.force(fxhb.open, 'unanswered')
   await tap(page, '领取')
   await expect(page.getByText('网络不给力')).toBeVisible()
-  await tap(page, '领取')
   await expect(page.getByRole('dialog', { name: '邀请好友' })).toContainText('还差3人')
   expect(envelopes).toHaveLength(5)
   const mine = envelopes.at(-1)!
