@@ -1,5 +1,6 @@
 import { stranger } from '../demo/campaigns/group/state/groups'
 import type { Mall } from '../demo/mall'
+import { combinationsOf } from '../src/goods/sku'
 import type { DataOf } from '../src/shell/api/entry'
 import {
   ApiTable,
@@ -248,6 +249,20 @@ for (const [what, change] of otherGoods)
     await tap(page, /发起拼团/)
     await expect(page).toHaveURL(/pt\/submit/)
   })
+
+test('what the goods has sold out can still be chosen for a group', async ({ open, page }) => {
+  await rewrite(page, group.detail, ({ info }) => {
+    info.attr = combinationsOf(info).map((row) => ({ ...row, num: 0 }))
+  })
+  await open('/pt/goods?gid=21', { as: 40 })
+  await tap(page, /发起拼团/)
+  const picker = page.getByRole('dialog', { name: '选择规格和数量' })
+  await tap(picker, '不磨')
+  await tap(picker, '454g')
+  await expect(picker).toContainText(/库存[1-9]/)
+  await tap(page, /发起拼团/)
+  await expect(page).toHaveURL(/pt\/submit/)
+})
 
 test('from an open group’s link whatever is bought joins it', async ({ open, page, mall }) => {
   const { oid } = openGroup(mall, 26, 3, 1)

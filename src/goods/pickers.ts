@@ -17,6 +17,8 @@ interface PickerKind {
   early?: boolean
   /** The price is the same for any quantity, and a smaller stock is told with the purchase. */
   steady?: boolean
+  /** What is sold has a stock apart from that of the goods. */
+  apart?: boolean
 }
 
 const ofPurchase = (goods: GoodsDetail): Limit => [goods.one_buy_limit, '数量超过最大限购数']
@@ -34,13 +36,14 @@ export const pickers: Record<string, PickerKind> = {
   BOOK: { ...ordinary, entry: ApiTable.book.goods_attr_info, quantity: false, steady: true },
   MIAOSHA: {
     ...ordinary,
+    apart: true,
     asked: ({ id, miaosha }) => ({ goods_id: miaosha?.id ?? id, type: 'ms' }),
     limits: (goods) => {
       const most = goods.miaosha?.buy_max
       return [ofPurchase(goods), [most, `一单限购${most}`]]
     },
   },
-  INTEGRAL: { ...ordinary, entry: undefined, early: true, steady: true },
+  INTEGRAL: { ...ordinary, entry: undefined, early: true, steady: true, apart: true },
   PINTUAN: {
     ...ordinary,
     entry: ApiTable.group.goods_attr_info,
@@ -53,6 +56,7 @@ export const pickers: Record<string, PickerKind> = {
     }),
     limits: () => [],
     steady: true,
+    apart: true,
   },
 }
 

@@ -58,13 +58,16 @@ export function usePurchase(
       if (!Number(record.mch?.id)) record.mch = null
       soldOut.value = isSoldOut(record)
       const groups = selectDefaultAttr(record)
-      record.attr_group_list = before
-        ? keepChoice(groups, before.attr_group_list, combinationsOf(record))
-        : groups
+      record.attr_group_list = before ? keepChoice(groups, before.attr_group_list, greying(record)) : groups
       if (before || Number(record.group_checked)) priceChoice(false)
     },
     { immediate: true, flush: 'sync' },
   )
+
+  /** The table that greys what is sold out. A goods without any stock says nothing of a sale that has one apart. */
+  function greying(record: GoodsDetail) {
+    return soldOut.value && pickers[pageType]?.apart ? [] : combinationsOf(record)
+  }
 
   const steady = pickers[pageType]?.steady
   function setBuyNum(wanted: number) {
@@ -80,7 +83,7 @@ export function usePurchase(
     const record = goods.value!
     // The only value of a goods without specifications stays chosen.
     if (!hasSpecs(record) && !openGroup(record.attr_group_list)) return
-    const groups = tapValue(record.attr_group_list, combinationsOf(record), attr_group_id, attr_id)
+    const groups = tapValue(record.attr_group_list, greying(record), attr_group_id, attr_id)
     if (groups === record.attr_group_list) return
     record.attr_group_list = groups
     priceChoice()
