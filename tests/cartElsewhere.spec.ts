@@ -128,6 +128,28 @@ test('what is wanted while a slow save is on its way is wanted last', async ({ o
   }
 })
 
+test('a slow save takes nothing out of the cart that is put into it meanwhile', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const nuts = nutsOf(mall)
+  await open('/checkout/cart', { as: 2 })
+  await change(page, '每日坚果', '增加')
+  const saved = hold(mall, cart.edit)
+  await go(page, '/goods/detail?id=1')
+  await tap(page, '加入购物车')
+  await tap(page, '5斤装')
+  await expect.poll(() => mall.sent(cart.edit).length).toBe(1)
+  await tap(page, '加入购物车')
+  await expect(page.getByText('正在提交')).toBeVisible()
+  saved()
+  await expect(page.getByText('已加入购物车')).toBeVisible()
+  expect(nuts.num).toBe(3)
+  await go(page, '/checkout/cart')
+  await expect(line(page, '洛川红富士苹果')).toBeVisible()
+})
+
 test('a save that fails keeps nobody from settling, deleting or scanning', async ({ open, page, mall }) => {
   const failing = async (how: 'lost' | { code: number; msg: string }, step: string) => {
     await change(page, '每日坚果', '增加')

@@ -5,6 +5,7 @@ import { useChanges } from '@/shell/asking/changes'
 import { send } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
+import { cartTurn } from '@/shell/mall/cartTurn'
 import { askLogin } from '@/shell/member/login'
 import { $confirm, $loading, $toast } from '@/shell/screens/feedback'
 import { openScreen, useScreen } from '@/shell/screens/screens'
@@ -159,10 +160,9 @@ export function useCart(kind: CartKind) {
     }
     return answer
   }
-  /** One save waits for the other: on a slow line the older one could arrive last. */
   function saveCart() {
     const mine = whose()
-    const answered = (saving.get(kind) ?? Promise.resolve()).then(() => sendChanges(mine))
+    const answered = cartTurn(() => sendChanges(mine))
     saving.set(kind, answered)
     return answered
   }
@@ -189,7 +189,7 @@ export function useCart(kind: CartKind) {
     if (!cart_id_list.length) return
     await $confirm({ title: '提示', content: `确认删除${cart_id_list.length}件商品吗？` })
     if (!(await saveFirst('正在删除'))) return
-    const answer = await request(kind.delete, { cart_id_list }, { loading: '正在删除' })
+    const answer = await request(kind.delete, { cart_id_list }, { loading: '正在删除', turn: cartTurn })
     if (answer) {
       $toast(answer.msg || '删除成功')
       choose(false)
