@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { say } from '../demo/live/state/rooms'
 import { createHeart, moveHeart } from '../src/live/room/hearts'
 import { othersLikes } from '../src/live/room/likes'
@@ -320,6 +320,27 @@ test('who watches sees what is put on sale meanwhile, and that it is over; a los
   await expect(page.locator('video')).toHaveCount(0)
   await tap(goods, '关闭')
   await expect(goods).toBeHidden()
+})
+
+test('who waits for a broadcast sees it begin and end, also where nothing on air is an empty list', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const room = mall.state.live.rooms.find(({ id }) => id === 5203)!
+  const seen = (what: Locator) =>
+    expect(async () => {
+      await page.clock.runFor(5000)
+      await expect(what).toBeVisible({ timeout: 300 })
+    }).toPass()
+  await rewrite(page, live.room, (told) => Object.assign(told, { stream: told.stream ?? [] }))
+  await page.clock.install()
+  await open('/live/room?room_id=5203', { as })
+  await expect(page.getByText('开播时间：本周六 17:30')).toBeVisible()
+  room.announced = undefined
+  await seen(page.locator('video'))
+  room.ended_at = Date.now()
+  await seen(page.getByText('直播已结束'))
 })
 
 test('a visitor on a phone signs in to follow, and finds the room again', async ({ open, page }) => {

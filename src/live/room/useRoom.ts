@@ -56,7 +56,7 @@ export function useRoom(room_id: Numeric) {
     if (!answer || !live.value) return
     const { tips, pre_play_time, end_time, record, stream } = answer.data
     // What plays goes on, though its address may be another one each time.
-    const playing = stream && (live.value.stream ?? stream)
+    const playing = stream?.play_url && live.value.stream?.play_url ? live.value.stream : stream
     const goods = listOf(answer.data.goods)
     Object.assign(live.value, { goods, tips, pre_play_time, end_time, record, stream: playing })
   }
