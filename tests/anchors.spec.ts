@@ -244,11 +244,13 @@ test('who was refused reads why and sends the application anew; another refusal 
     status: 0,
     desc: '每晚八点聊书',
   })
-  mall.force(live.get_config, { data: { user: {}, setting: null } })
-  await go(page, '/live/apply')
-  await expect(dialog(page)).toContainText('还没有开通直播')
-  await tap(page, '我知道了')
-  await expect(page).toHaveURL(/account\/centre/)
+  for (const setting of [null, []]) {
+    mall.force(live.get_config, { data: { user: {}, setting } })
+    await go(page, '/live/apply')
+    await expect(dialog(page)).toContainText('还没有开通直播')
+    await tap(page, '我知道了')
+    await expect(page).toHaveURL(/account\/centre/)
+  }
 })
 
 test.describe('rules', () => {
