@@ -173,6 +173,26 @@ test.describe('an amount that has changed since it was shown', () => {
       if (way.length) expect(member.money).toBe(9000 - order.pay_price / 100)
     })
 
+  test('is asked for, also where the list is loaded once more meanwhile', async ({ open, page, mall }) => {
+    const order = mall.state.orders.find(({ id }) => id === 101)!
+    await open('/order/list?status=0', { as: 6 })
+    await tap(row(page, '水蜜桃'), '付款')
+    await tap(page, '余额支付')
+    order.pay_price += 5000
+    const answers = [hold(mall, ApiTable.order.list), hold(mall, ApiTable.order.list)]
+    const asked = () => mall.sent(ApiTable.order.list).length
+    const before = asked()
+    await tap(page, '确定')
+    // The browser asks the same once at a time.
+    for (const [at, answer] of answers.entries()) {
+      await expect.poll(asked).toBe(before + at + 1)
+      await toFront(page)
+      answer()
+    }
+    await expect(dialog(page)).toContainText(question)
+    expect(order.is_pay).toBe(0)
+  })
+
   test('is asked for on a checkout, too, for the orders of all merchants', async ({ open, page, mall }) => {
     mall.state.orders = []
     await open(both, { as: 1 })

@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
-import { $alert, $loading, $toast, wordsOf } from '@/shell/screens/feedback'
+import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
 import { shownScreen } from '@/shell/screens/screens'
 import { yuan } from '@/shell/texts/money'
 import { sameId } from '@/shell/utils'
@@ -14,14 +14,14 @@ import { ALIPAY, BALANCE, payTypesOf, WECHAT, type OpenOrder } from './payTypes'
 import { endOf, idOf, newAmount, type OrderState } from './standing'
 import { channels, payThrough } from './throughPhone'
 import { nameOf, news, useOrdersUnderWay } from './underWay'
-import { whileHere } from './whileHere'
+import { loadAgain, type Load } from './whileHere'
 
 const stay: PayOutcome = { how: 'stay' }
 
 /** What shows the orders that can be paid, and loads them again. */
 export interface ShownOrders {
   rows: Ref<OrderState[]>
-  renew: () => Promise<unknown>
+  renew: Load
 }
 
 /** Pays orders that were left open; where there are several ways, or none, the buyer is asked. */
@@ -35,8 +35,7 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
    * has seen.
    */
   async function isAsShown(order: OpenOrder & OrderState) {
-    const uncover = $loading.show('正在提交')
-    await whileHere(shown.renew()).finally(uncover)
+    await loadAgain(shown.renew)
     const now = shown.rows.value.find((row) => sameId(idOf(row), order.order_id))
     if (!now || endOf(kind, now)) {
       $toast('订单状态已经变化')

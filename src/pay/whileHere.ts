@@ -1,3 +1,4 @@
+import { $loading } from '@/shell/screens/feedback'
 import { router } from '@/shell/screens/router'
 import { shownScreen } from '@/shell/screens/screens'
 
@@ -9,4 +10,14 @@ export function whileHere<Result>(work: Promise<Result> | undefined) {
     stay = router.afterEach(() => screen !== shownScreen.value && end(undefined))
   })
   return Promise.race([work, gone]).finally(() => stay())
+}
+
+/** Gives nothing when a newer question has taken its place, whose answer is still to come. */
+export type Load = () => Promise<boolean | undefined>
+
+/** Loads once more what is about to be paid, and waits for the newest answer. */
+export async function loadAgain(load: Load) {
+  const newest = async (): Promise<boolean> => (await load()) ?? newest()
+  const uncover = $loading.show('正在提交')
+  await whileHere(newest()).finally(uncover)
 }
