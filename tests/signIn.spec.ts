@@ -66,6 +66,16 @@ test('a refusal keeps the button, and a lost answer tells whether the day counte
   expect(mall.state.members.find(({ id }) => id === as)!.integral).toBe(5205)
 })
 
+test('who has signed on another phone reads so', async ({ open, page, mall }) => {
+  await open('/points/sign-in', { as })
+  await expect(page.getByText('每日签到可得5积分')).toBeVisible()
+  await rewrite(page, integral.sign_in_info, (info) => Object.assign(info, { today: true }))
+  mall.force(integral.sign_in, { code: 1, msg: '今天已经签到过了' })
+  await tap(page, '签到')
+  await expect(page.getByText('今天已经签到过了')).toBeVisible()
+  await expect(page.getByText(/^已连续签到/)).toBeVisible()
+})
+
 test('after midnight another day can be signed', async ({ open, page, mall }) => {
   await open('/points/sign-in', { as })
   await tap(page, '签到')
