@@ -444,6 +444,12 @@ test('a row comes to what its kind calls so, where it has two amounts', async ({
   await expect(row(page, 'N1')).toContainText('合计：￥66.00')
 })
 
+test('a long link in a remark leaves the buttons beside it on the screen', async ({ open, page, mall }) => {
+  mall.state.orders.find(({ id }) => id === 8003)!.content = `https://example.com/${'a'.repeat(60)}`
+  await open('/merchant-office/orders?status=2', { as })
+  await expect(button(row(page, 'example.com'), '发货')).toBeInViewport({ ratio: 1 })
+})
+
 test('a word counts from a search on, and only for those who keep the shop', async ({ open, page, mall }) => {
   await open('/merchant-office/orders?status=2', { as })
   const word = page.getByLabel('搜索')
