@@ -64,7 +64,9 @@ test('an invitation shows the prize, and brings the inviter one more code', asyn
   await expect(shownCode(page)).toBeVisible()
   await page.reload()
   await expect(shownCode(page)).toBeVisible()
-  expect(mall.sent(lottery.detail)).toMatchObject([{ share_user_id: '50' }, { share_user_id: '50' }])
+  const [joined, reloaded] = mall.sent(lottery.detail)
+  expect(joined).toMatchObject({ id: '0', share_user_id: '50' })
+  expect(reloaded).not.toHaveProperty('share_user_id')
   expect(codes()).toBe(before + 1)
 })
 
