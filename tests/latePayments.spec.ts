@@ -225,6 +225,20 @@ test.describe('an amount that has changed since it was shown', () => {
   })
 })
 
+test('a points order is known by its own id, whatever else its row names', async ({ open, page, mall }) => {
+  await rewrite(page, ApiTable.integral.order.list, ({ list }) => {
+    for (const each of list) Object.assign(each, { order_id: 0 })
+  })
+  Object.assign(
+    mall.state.orders.find(({ id }) => id === 5001)!,
+    { payment: -1, is_pay: 0 },
+  )
+  await open('/points/orders?status=0', { as: 50, on: { phone: 'wechat', pay: 'paid' } })
+  await tap(row(page, 'T恤'), '付款')
+  await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+  await expect(row(page, 'T恤')).toContainText('待发货')
+})
+
 for (const kind of ['an order of the mall', 'a flash-sale order', 'a booking'])
   test(`${kind} that its own screen shows as paid is not to be paid any more in the list behind`, async ({
     open,

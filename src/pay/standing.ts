@@ -22,7 +22,7 @@ export interface OrderState {
   price?: Numeric
 }
 
-export const idOf = ({ order_id, id }: OrderState) => order_id ?? id ?? 0
+export const idOf = ({ order_id, id }: OrderState) => order_id || id || 0
 
 /** How an order has come to its end, as far as its payment goes; nothing while it is open. */
 export function endOf({ list }: Pick<PayKind, 'list'>, order: OrderState) {

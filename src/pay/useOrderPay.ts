@@ -35,13 +35,15 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
    * has seen.
    */
   async function isAsShown(order: OpenOrder & OrderState) {
+    const inRows = () => shown.rows.value.find((row) => sameId(idOf(row), order.order_id))
+    const before = inRows()
     await loadAgain(shown.renew)
-    const now = shown.rows.value.find((row) => sameId(idOf(row), order.order_id))
-    if (!now || endOf(kind, now)) {
+    const now = inRows()
+    if (now ? endOf(kind, now) : before) {
       $toast('订单状态已经变化')
       return false
     }
-    const amount = newAmount(order, now)
+    const amount = now && newAmount(order, now)
     return !amount || agreesToAmount(yuan(amount))
   }
 
