@@ -32,6 +32,17 @@ const payElsewhere = (page: Page) => page.getByText('现金部分需要在微信
 const points = (page: Page, amount: number | string) =>
   expect(page.getByText('我的积分').locator('..')).toContainText(String(amount))
 
+test('nobody gives more points than they saw', async ({ open, page, mall }) => {
+  await open(cactus, { as })
+  await expect(page.getByText('总计：800积分')).toBeVisible()
+  await rewrite(page, integral.submit_preview, ({ goods }) => (goods.attr_integral = 900))
+  await tap(page, '提交')
+  await expect(dialog(page)).toContainText('现在需要支付900积分')
+  await tap(page, '取消')
+  await expect(page.getByText('总计：900积分')).toBeVisible()
+  expect(mall.sent(integral.submit)).toHaveLength(0)
+})
+
 test('from the mall to an order: points go down everywhere without a reload', async ({
   open,
   page,

@@ -28,9 +28,10 @@ export async function agreesToBalance(question: string) {
   return false
 }
 
-/** Nobody is charged another amount than the one that was shown. */
-export const agreesToAmount = (amount: string) =>
-  agrees({ title: '订单金额有变化', content: `现在需要支付￥${amount}，是否继续支付？`, yesText: '继续支付' })
+/** Nobody is charged another price than the one that was shown. */
+export const agreesToPrice = (price: string) =>
+  agrees({ title: '订单金额有变化', content: `现在需要支付${price}，是否继续支付？`, yesText: '继续支付' })
+export const agreesToAmount = (amount: string) => agreesToPrice(`￥${amount}`)
 
 /**
  * Sends a payment that the mall settles at once. While its answer is out, the orders that are paid from the balance are in

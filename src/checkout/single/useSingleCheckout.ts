@@ -105,7 +105,7 @@ interface SingleRules<
   /** The order as it is posted; of one that exists already only the way of paying is read. */
   form: (order: Order | undefined, entered: Entered) => Form
   /** Tells what is still missing, and gives whether anything is. By default that is what the delivery needs. */
-  ready?: (order: Order, entered: Entered) => boolean
+  ready?: (order: Order, entered: Entered) => boolean | Promise<boolean>
   delivery?: DeliveryRules
   /** Asks once more what a chosen way means, as "线上支付" may be either channel; nothing keeps the old one. */
   choose?: (payment: number) => Promise<number | undefined> | number
@@ -238,7 +238,7 @@ export function useSingleCheckout<
   }
   async function submit() {
     const entered = { ...inputs, address: address.value }
-    if (!pay.unpaid.value && !ready(entered)) return
+    if (!pay.unpaid.value && !(await ready(entered))) return
     const unasked = !!order.value && rules.unasked?.(order.value, inputs)
     if (inputs.payment === -1 && !unasked) return void (show_payment.value = true)
     const merchants = order.value?.mch_list ?? []
