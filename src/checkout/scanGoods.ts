@@ -1,7 +1,7 @@
 import { scanQRCode } from '@/checkout/scanner'
 import { ApiTable } from '@/shell/api'
 import { request } from '@/shell/asking/request'
-import { cartTurn } from '@/shell/mall/cartTurn'
+import { cartChange } from '@/shell/mall/cartTurns'
 import { $toast } from '@/shell/screens/feedback'
 
 /** Lets the user scan a goods and puts one piece of it into the offline cart: true when it lies there. */
@@ -15,7 +15,11 @@ export async function scanGoods() {
   )
   if (!found) return false
   const { id: goods_id, return_str: attr } = found.data
-  const added = await request(ApiTable.cart.add_cart_offline, { goods_id, attr, num: 1 }, { turn: cartTurn })
+  const added = await request(
+    ApiTable.cart.add_cart_offline,
+    { goods_id, attr, num: 1 },
+    { turn: cartChange },
+  )
   if (added) $toast('已加入线下购物车')
   return !!added
 }

@@ -1,7 +1,7 @@
 import { ApiTable } from '@/shell/api'
 import type { GoodsSummary } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
-import { cartTurn } from '@/shell/mall/cartTurn'
+import { cartChange } from '@/shell/mall/cartTurns'
 import { noAnswer } from '@/shell/screens/feedback'
 
 /**
@@ -19,7 +19,7 @@ export function useCartPieces() {
   function ask(goods: GoodsSummary, by: number) {
     const goods_id = Number(goods.id)
     const same = [goods_id, by, firstTaps.get(goods)]
-    const quietly = { loading: false, anywhere: true, lost: noAnswer, same, turn: cartTurn }
+    const quietly = { loading: false, anywhere: true, lost: noAnswer, same, turn: cartChange }
     return by < 0
       ? request(ApiTable.cart.sub_cart, { goods_id }, quietly)
       : request(

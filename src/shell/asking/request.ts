@@ -73,7 +73,7 @@ export interface RequestOptions<Reply = Answer> extends Pick<
   same?: unknown
   /** The screen could do without it: a title, for instance. It doesn't count as something that the screen has to show. */
   aside?: boolean
-  /** Sends it when others have been answered; see cartTurn.ts. */
+  /** Sends it when others have been answered; see cartTurns.ts. */
   turn?: <Sent>(send: () => Promise<Sent>) => Promise<Sent>
 }
 
