@@ -55,6 +55,15 @@ test('ways of paying may be told by their codes', async ({ open, page, mall }) =
   expect(mall.sent(user.wx_submit_member)).toMatchObject([{ pay_type: 'BALANCE_PAY' }])
 })
 
+test('where no way of paying is named, there is WeChat Pay', async ({ open, page, mall }) => {
+  await rewrite(page, user.member, (data) => (data.pay_type_list = null))
+  await open('/account/member', { as, on: { phone: 'app', pay: 'paid' } })
+  await buy(page, '199').click()
+  await tap(page, '微信支付')
+  await expect(page.getByText('购买成功')).toBeVisible()
+  expect(mall.sent(user.wx_submit_member)).toMatchObject([{ pay_type: 'WECHAT_PAY' }])
+})
+
 test('by WeChat Pay the level comes with the payment, not before', async ({ open, page, mall }) => {
   const member = mall.state.members.find(({ id }) => id === 1)!
   await open('/account/member', { as: 1, on: { phone: 'app' } })

@@ -64,7 +64,8 @@ export interface MemberPage {
   order_money: Numeric
   s_money: Numeric
   money: Numeric
-  pay_type_list: MemberPayType[]
+  /** Without it there is WeChat Pay. */
+  pay_type_list?: MemberPayType[] | null
 }
 
 interface OfCard {
