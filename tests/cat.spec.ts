@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { everyCategory } from '../demo/mall/state/categories'
-import { ApiTable, test as base, button, expect, go, row, signIn, tab } from './app'
+import { ApiTable, test as base, button, expect, go, rewrite, row, signIn, tab } from './app'
 import { drag } from './finger'
 
 const { cat_list, goods_list, goods_detail } = ApiTable.default
@@ -50,6 +50,11 @@ test('categories lead to their goods in every layout that shows no goods itself'
   await show(4)
   await page.getByRole('link', { name: '时令鲜果的活动' }).click()
   await expect(page).toHaveURL(/page_id=2$/)
+
+  // None of them leads anywhere, in the mall's own way of writing that.
+  await rewrite(page, cat_list, ({ list }) => list!.map((cat) => Object.assign(cat, { advert_url: [] })))
+  await show(4)
+  await expect(chosen(page)).toBeVisible()
 })
 
 test('a link chooses the category; Back finds the one that was chosen since', async ({

@@ -7,7 +7,7 @@ export const cssUrl = (address?: string | null) => (address ? `url(${JSON.string
 
 /** Where an address from the server leads: app paths are screens, http and https web pages, all else nothing. */
 export function placeOf(address?: string | null): Place | undefined {
-  if (!address) return
+  if (!address?.length) return
   const path = appPath(address)
   if (path) return path
   if (/^https?:\/\//i.test(address)) return { name: 'WebFrame', query: { url: address } }
