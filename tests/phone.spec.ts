@@ -152,7 +152,10 @@ test('the chat comes back after a lost connection, and sends again what may not 
       // The first connection breaks when the mall has got everything and told only the half of it.
       const { params } = JSON.parse(heard[connection]!) as { params: { message: string } }
       socket.send(
-        JSON.stringify({ method: 'message.text', params: { ...params, identity: 'user', no: connection } }),
+        JSON.stringify({
+          method: 'message.text',
+          params: { ...params, id: 7, identity: 'user', no: connection },
+        }),
       )
       if (connection === 1) void socket.close()
     })
@@ -169,7 +172,7 @@ test('the chat comes back after a lost connection, and sends again what may not 
       (name, value) => void events.push(name === 'waiting' ? `waiting ${String(value)}` : name),
     )
     chat.ws.init('ws://chat.test/', 482019, 7, '/me.svg', '小满')
-    for (const message of ['在吗', '你好']) chat.ws.send(JSON.stringify({ params: { message } }))
+    for (const message of ['在吗', '你好']) chat.ws.send(JSON.stringify({ params: { message }, id: 7 }))
     return events
   }, script)
   await expect.poll(() => happened.jsonValue()).toContain('close')
@@ -187,11 +190,14 @@ test('the chat comes back after a lost connection, and sends again what may not 
     'waiting 0',
     'waiting 1',
     'waiting 2',
+    // What goes out is noted first.
+    'waiting 2',
     'open',
     'waiting 1',
     'message',
     'close',
     'reconnect',
+    'waiting 1',
     'open',
   ])
 })

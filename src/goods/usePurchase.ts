@@ -1,11 +1,10 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { AttrInfo, GoodsDetail, MiaoshaAttr } from '@/shell/api/records/goods'
-import { isEmpty } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { $alert, $toast } from '@/shell/screens/feedback'
 import { cents } from '@/shell/texts/money'
-import { listOf } from '@/shell/utils'
+import { isEmpty, listOf } from '@/shell/utils'
 import { limitedNum, pickers } from './pickers'
 import {
   chosenAttr,

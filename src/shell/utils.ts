@@ -35,3 +35,6 @@ export function listOf<Item>(value?: Listed<Item>): Item[] {
   if (Array.isArray(value)) return value
   return value && typeof value === 'object' ? Object.values(value) : []
 }
+
+/** The server may write a record without fields as an empty list. */
+export const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length)

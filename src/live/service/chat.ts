@@ -1,7 +1,6 @@
 import mitt from 'mitt'
 import type { Numeric } from '@/shell/api/entry'
-import { isEmpty } from '@/shell/asking/client'
-import { sameId } from '@/shell/utils'
+import { isEmpty, sameId } from '@/shell/utils'
 
 /** What happens to the connection with customer service. */
 type ChatEvents = {

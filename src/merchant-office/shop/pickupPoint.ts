@@ -1,9 +1,9 @@
 import { ApiTable } from '@/shell/api'
 import type { Answer } from '@/shell/api/entry'
 import type { PickupPointApplication } from '@/shell/api/user/pickupPoint'
-import { isEmpty } from '@/shell/asking/client'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { seconds } from '@/shell/texts/countdown'
+import { isEmpty } from '@/shell/utils'
 
 interface Options extends Pick<RequestOptions, 'loading' | 'heard'> {
   refused: (answer: { msg: string }) => unknown

@@ -11,6 +11,7 @@ import {
 import { config } from '../config'
 import { takeAsked } from '../start/asked'
 import { useStore } from '../store'
+import { isEmpty } from '../utils'
 import { changed, type Subject } from './changes'
 
 export interface CallOptions {
@@ -36,9 +37,6 @@ function flat(params: object) {
   }
   return fields
 }
-
-/** The server may write a record without fields as an empty list. */
-export const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length)
 
 /** The words of a refusal. Some entries write them beside what else they have to say, or as all that they say. */
 function wordsIn({ msg, data }: Answer) {
