@@ -523,6 +523,8 @@ test.describe('an order that has come to its end elsewhere', () => {
     await expect(page.getByText(made)).toBeVisible()
     mall.state.orders = []
     await tap(page, '继续支付')
+    await expect(page).toHaveURL(/order\/list\?status=0/)
+    await go(page, nuts)
     await expect(button(page, '提交')).toBeVisible()
 
     mall.force(order.app_pay_data, 'lost')

@@ -152,7 +152,9 @@ export async function submitOrder<Form extends PayForm, Made extends OrderMade |
   if (outcome.isRefused) {
     const now = await standingOf(kind, idsOf(made), '正在提交')
     if (now.end === 'paid') return { how: 'paid', order_id }
-    if (now.end || now.isUnknown) return { ...stay, isGone: true }
+    if (now.end) return { ...stay, isGone: true }
+    // The mall has forgotten the order, or refuses everything for the moment: the list will tell.
+    if (now.isUnknown) return { how: 'unpaid', order_id }
   }
   return useStore().user ? { ...outcome, order_id } : { how: 'unpaid', order_id }
 }
