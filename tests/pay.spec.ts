@@ -268,19 +268,20 @@ test.describe('an order under way', () => {
     expect(mall.state.orders).toHaveLength(0)
   })
 
-  test('without pay data nothing is paid, and the order list offers it again', async ({
-    open,
-    page,
-    mall,
-  }) => {
-    await open(nuts, { as: 1, on: { phone: 'app' } })
-    await payBy(page, '微信支付')
-    mall.force(order.app_pay_data, { data: null })
-    await tap(page, '提交')
-    await expect(page.getByRole('dialog')).toContainText('订单尚未支付')
-    await tap(page, '我知道了')
-    await expect(page.getByRole('button', { name: '付款' })).toBeVisible()
-  })
+  for (const data of [null, []])
+    test(`with ${JSON.stringify(data)} for pay data nothing is paid, and the order list offers it again`, async ({
+      open,
+      page,
+      mall,
+    }) => {
+      await open(nuts, { as: 1, on: { phone: 'app' } })
+      await payBy(page, '微信支付')
+      mall.force(order.app_pay_data, { data })
+      await tap(page, '提交')
+      await expect(page.getByRole('dialog')).toContainText('订单尚未支付')
+      await tap(page, '我知道了')
+      await expect(page.getByRole('button', { name: '付款' })).toBeVisible()
+    })
 
   test('another member hears nothing of it, and pays for nobody else', async ({ open, page, mall }) => {
     const friend = mall.state.members.find(({ id }) => id === 6)!

@@ -1,5 +1,5 @@
 import type { LiveRoom } from '@/shell/api/live/rooms'
-import { listOf } from '@/shell/utils'
+import { isEmpty, listOf } from '@/shell/utils'
 
 /** How things stand with a room. Each test holds by itself: a room can be announced and have a recording. */
 type Told = Pick<LiveRoom, 'end_time' | 'pre_play_time' | 'record'>
@@ -7,6 +7,6 @@ type Told = Pick<LiveRoom, 'end_time' | 'pre_play_time' | 'record'>
 const hasRecord = ({ record }: Told) => listOf(record).length > 0
 const isOver = ({ end_time }: Told) => Number(end_time) > 0
 
-export const isAnnounced = ({ pre_play_time }: Told) => !!pre_play_time
+export const isAnnounced = ({ pre_play_time }: Told) => !isEmpty(pre_play_time)
 export const isReplay = (room: Told) => hasRecord(room) && isOver(room)
 export const isOnAir = (room: Told) => !isAnnounced(room) && !hasRecord(room) && !isOver(room)

@@ -5,6 +5,7 @@ import { $alert } from '@/shell/screens/feedback'
 import { router } from '@/shell/screens/router'
 import { shownScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
+import { isEmpty } from '@/shell/utils'
 import { beginDoubt, type PaidOrders } from './doubt'
 import { whileHere } from './whileHere'
 
@@ -81,7 +82,7 @@ export async function payByChannel(
   const store = useStore()
   const { owner } = store
   // Without pay data there is nothing that the phone could answer.
-  const how = payData ? await hear(() => wanted.pay(payData), orders) : 'unpaid'
+  const how = isEmpty(payData) ? 'unpaid' : await hear(() => wanted.pay(payData), orders)
   // Nobody hears of what another member paid on this phone.
   if (store.owner !== owner) return 'unpaid'
   if (how === 'unpaid') await $alert('订单尚未支付')
@@ -92,8 +93,8 @@ export async function payByChannel(
 export async function callPay(payData: WechatPayData | null, orders?: Paid): Promise<PhoneWord> {
   const screen = shownScreen.value
   const left = () => screen !== shownScreen.value
-  const pay = payData && (await whileHere(phone.wechatPay?.()))
-  const how = pay && !left() ? await hear(() => pay(payData), orders) : 'unpaid'
+  const pay = isEmpty(payData) ? undefined : await whileHere(phone.wechatPay?.())
+  const how = pay && !left() ? await hear(() => pay(payData!), orders) : 'unpaid'
   const hint = phone.wechatPay ? '' : '，请在微信里打开商城后支付'
   if (how === 'unpaid' && !left()) await $alert(`订单尚未支付${hint}`)
   return how
