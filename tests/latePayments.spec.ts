@@ -37,6 +37,14 @@ const both = checkout(ofMall, {
   goods_list: [{ goods_id: 18, num: 1, attr: [{ attr_id: 1801 }, { attr_id: 1821 }] }],
 })
 
+const table = '/book/submit?goods_info=[{"id":1008,"attr":[]}]'
+async function bookTable(page: Page) {
+  await page.getByLabel('联系人').fill('可可')
+  await tap(page, '提交')
+  await tap(page, '微信支付')
+  await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+}
+
 const lists: [
   kind: string,
   where: { as: number; on?: 'wechat'; path: string; row: string; id: number },
@@ -273,14 +281,8 @@ test('an older booking isn’t taken for the one that is paid, where the list la
   await rewrite(page, book.order_list, (data) => {
     data.list = data.list.filter(({ id }) => before.includes(Number(id)))
   })
-  await open('/book/submit?goods_info=[{"id":1008,"attr":[]}]', {
-    as: 60,
-    on: { phone: 'app', pay: 'late' },
-  })
-  await page.getByLabel('联系人').fill('可可')
-  await tap(page, '提交')
-  await tap(page, '微信支付')
-  await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+  await open(table, { as: 60, on: { phone: 'app', pay: 'late' } })
+  await bookTable(page)
   await tab(page, '待付款').click()
   await expect(button(row(page, '双人餐桌'), '支付')).toBeVisible()
 })
@@ -309,14 +311,8 @@ test.describe('from a checkout', () => {
   })
 
   test('a booking is in doubt, too, although its submission names none', async ({ open, page, mall }) => {
-    await open('/book/submit?goods_info=[{"id":1008,"attr":[]}]', {
-      as: 60,
-      on: { phone: 'app', pay: 'late' },
-    })
-    await page.getByLabel('联系人').fill('可可')
-    await tap(page, '提交')
-    await tap(page, '微信支付')
-    await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+    await open(table, { as: 60, on: { phone: 'app', pay: 'late' } })
+    await bookTable(page)
     await tab(page, '待付款').click()
     await expect(page.getByRole('article')).toContainText(confirming)
     hear(mall)
@@ -330,14 +326,8 @@ test.describe('from a checkout', () => {
   }) => {
     mall.force(book.order_list, { code: 1, msg: '系统繁忙' })
     mall.force(book.order_list, 'lost')
-    await open('/book/submit?goods_info=[{"id":1008,"attr":[]}]', {
-      as: 60,
-      on: { phone: 'app', pay: 'paid' },
-    })
-    await page.getByLabel('联系人').fill('可可')
-    await tap(page, '提交')
-    await tap(page, '微信支付')
-    await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+    await open(table, { as: 60, on: { phone: 'app', pay: 'paid' } })
+    await bookTable(page)
     await expect(page.getByRole('article')).toContainText('待使用')
     expect(mall.sent(book.submit)[0]).not.toHaveProperty('payment')
   })
@@ -649,10 +639,7 @@ test.describe('an order that stands in its list before its checkout hears of it'
 
   test('is not called unpaid, where its submission names none', async ({ open, page, mall }) => {
     mall.state.orders = []
-    await open('/book/submit?goods_info=[{"id":1008,"attr":[]}]', {
-      as: 60,
-      on: { phone: 'app', pay: 'paid' },
-    })
+    await open(table, { as: 60, on: { phone: 'app', pay: 'paid' } })
     await page.getByLabel('联系人').fill('可可')
     const answer = await answerLate(page, book.submit)
     await tap(page, '提交')
