@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
 import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
-import { ALIPAY, payTypeText, WECHAT } from '@/pay/payTypes'
+import { ALIPAY, payTypesOf, payTypeText, WECHAT } from '@/pay/payTypes'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import type {
   CustomForm,
@@ -200,7 +200,7 @@ export function useSingleCheckout<
     inputs.shop = listed(inputs.shop) ?? suggested
     inputs.name ||= data.name || data.address?.name || ''
     inputs.mobile ||= data.mobile || data.address?.mobile || ''
-    const pay_types = data.pay_type_list ? listOf(data.pay_type_list) : [{ payment: WECHAT }]
+    const pay_types = payTypesOf(data)
     const chosen = pay_types.find(({ payment }) => paysBy(payment, inputs.payment))
     if (!chosen) inputs.payment = Number(pay_types.length === 1 ? pay_types[0]!.payment : -1)
     inputs.picker_coupon = coupon_list.value.find(({ user_coupon_id }) =>
