@@ -43,6 +43,19 @@ test('nobody gives more points than they saw', async ({ open, page, mall }) => {
   expect(mall.sent(integral.submit)).toHaveLength(0)
 })
 
+test('a look at the price that gets lost keeps nobody from the exchange, and nobody hears of it', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(cactus, { as })
+  await expect(page.getByText('总计：800积分')).toBeVisible()
+  mall.force(integral.submit_preview, 'lost')
+  await tap(page, '提交')
+  await expect(row(page, '仙人掌')).toBeVisible()
+  await expect(page.getByText('网络不给力')).toHaveCount(0)
+})
+
 test('from the mall to an order: points go down everywhere without a reload', async ({
   open,
   page,

@@ -1,8 +1,9 @@
 import type { GetEntry } from '@/shell/api/entry'
 import type { PayData, PayRequest, PayWord } from '@/shell/api/records/checkout'
-import { request } from '@/shell/asking/request'
+import { request, type RequestOptions } from '@/shell/asking/request'
 import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert, $confirm, $toast, wordsOf } from '@/shell/screens/feedback'
+import { shownScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { beginDoubt, UNHEARD, type PaidOrders } from './doubt'
 import { BALANCE, payWords } from './payTypes'
@@ -32,6 +33,17 @@ export async function agreesToBalance(question: string) {
 export const agreesToPrice = (price: string) =>
   agrees({ title: '订单金额有变化', content: `现在需要支付${price}，是否继续支付？`, yesText: '继续支付' })
 export const agreesToAmount = (amount: string) => agreesToPrice(`￥${amount}`)
+
+/**
+ * For what is submitted and paid at once: looks again in silence, and asks if the `price` has changed. Nothing follows once
+ * the screen was left.
+ */
+export async function costsAsShown(price: () => string, look: (silent: RequestOptions) => Promise<unknown>) {
+  const screen = shownScreen.value
+  const before = price()
+  await look({ loading: '正在提交', refused: 'silent', lost: '' })
+  return screen === shownScreen.value && (price() === before || agreesToPrice(price()))
+}
 
 /**
  * Sends a payment that the mall settles at once. While its answer is out, the orders that are paid from the balance are in

@@ -147,10 +147,10 @@ export function useSingleCheckout<
   const pay = useCheckoutPay(rules.kind, {
     stays: (outcome) => !!rules.stays?.(outcome, order.value),
     // Where it can't be ordered any more, the buyer has just read why.
-    refused: () => getOrder(() => goBack(), false),
+    refused: () => getOrder({ refused: () => goBack() }, false),
     anew: () => getOrder(),
   })
-  const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrder($toast))
+  const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrder({ refused: 'toast' }))
 
   /** What the parcel costs. */
   const fee = computed(() => (inputs.offline ? 0 : cents(order.value?.express_price)))
@@ -168,14 +168,14 @@ export function useSingleCheckout<
   }
   const ways = computed(() => waysOf(order.value ?? {}))
 
-  /** Prices the order; what was entered stays. A refusal leaves the checkout, unless `refused` deals with it. */
-  const getOrder = (refused?: (msg: string) => void, keep = !!refused) =>
+  /** Prices the order; what was entered stays. A refusal leaves the checkout, unless `options` deal with it. */
+  const getOrder = (options?: RequestOptions, keep = !!options) =>
     load(
       () =>
         rules.preview(address_id.value, {
           loading: state.value === 'loaded',
-          refused: ({ msg }) =>
-            refused ? refused(msg) : leave({ title: '提示', content: msg, btnText: '返回' }),
+          refused: ({ msg }) => leave({ title: '提示', content: msg, btnText: '返回' }),
+          ...options,
         }),
       ({ data }) => take(data),
       keep,
