@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { everyCategory } from '../demo/mall/state/categories'
+import { listOf } from '../src/shell/utils'
 import { ApiTable, test as base, button, expect, go, rewrite, row, signIn, tab } from './app'
 import { drag } from './finger'
 
@@ -52,7 +53,9 @@ test('categories lead to their goods in every layout that shows no goods itself'
   await expect(page).toHaveURL(/page_id=2$/)
 
   // None of them leads anywhere, in the mall's own way of writing that.
-  await rewrite(page, cat_list, ({ list }) => list!.map((cat) => Object.assign(cat, { advert_url: [] })))
+  await rewrite(page, cat_list, ({ list }) =>
+    listOf(list).map((cat) => Object.assign(cat, { advert_url: [] })),
+  )
   await show(4)
   await expect(chosen(page)).toBeVisible()
 })

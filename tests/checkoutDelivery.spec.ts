@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { listOf } from '../src/shell/utils'
 import { ApiTable, button, expect, go, payBy, rewrite, tab, tap, test } from './app'
 
 /** How an order reaches its buyer, in every checkout, and however the mall writes what it offers. */
@@ -126,7 +127,7 @@ test('a prize is collected where it is to be had', async ({ open, page, mall }) 
   await open('/stores/pickup', { as: 1 })
   await page.getByRole('article').first().getByRole('button').first().click()
   await rewrite(page, order.new_submit_preview, (data) =>
-    Object.assign(data, { send_type: 2, shop_list: data.shop_list.slice(-2) }),
+    Object.assign(data, { send_type: 2, shop_list: listOf(data.shop_list).slice(-2) }),
   )
   await go(page, `${single('/checkout/new-submit', goods(48))}&scratch_id=4`)
   await expect(page.getByText('请选择门店')).toBeVisible()

@@ -24,6 +24,7 @@ import { very_mobile } from '../src/checkout/phone'
 import { getPrice, singlePrice, type PricedBlock } from '../src/checkout/prices'
 import type { CartGroup, CartItem } from '../src/shell/api/cart'
 import type { FormField, MerchantBlock, UserCoupon } from '../src/shell/api/records/checkout'
+import { listOf } from '../src/shell/utils'
 
 const coupon = (sub_price: number, more: Partial<UserCoupon> = {}) =>
   ({ user_coupon_id: 1, sub_price, appoint_type: 0, ...more }) as UserCoupon
@@ -236,7 +237,7 @@ test('an order form: choices, times, dates and what has to be filled', () => {
     selectFrom(checkbox, index)
   }
   expect(
-    [radio, checkbox].map(({ default_list }) => default_list!.map(({ is_selected }) => is_selected)),
+    [radio, checkbox].map(({ default_list }) => listOf(default_list).map(({ is_selected }) => is_selected)),
   ).toEqual([
     [0, 1],
     [1, 0],

@@ -1,3 +1,4 @@
+import { listOf } from '../src/shell/utils'
 import { ApiTable, button, dialog, expect, go, hold, rewrite, row, tab, tap, test } from './app'
 
 const as = 50
@@ -47,7 +48,7 @@ test('who may have several coupons reads that one came, and which are gone', asy
 
 test('coupons for goods that the mall doesn’t name stand in their list', async ({ open, page }) => {
   await rewrite(page, coupon.list, ({ list }) =>
-    list.forEach((offer) => Object.assign(offer, { appoint_type: 2, goods: false })),
+    listOf(list).forEach((offer) => Object.assign(offer, { appoint_type: 2, goods: false })),
   )
   await open('/points/coupons', { as: 1 })
   await expect(row(page, '新人见面礼')).toContainText('全场通用')

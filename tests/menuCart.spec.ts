@@ -53,8 +53,8 @@ test('a line costs its quantity times the price that counts for it', () => {
   ][] = [
     ['its own price', plain, '++-', ['10.00', '20.00', '10.00']],
     ['its own price, without a table', { ...plain, attr: '' }, '++', ['10.00', '20.00']],
-    ['no tiers as an empty text', { ...plain, full_minus: '' }, '++', ['10.00', '20.00']],
-    ['no tiers as false', { ...plain, full_minus: false }, '+', ['10.00']],
+    ['no tiers as an empty text', { ...plain, full_minus: '' as never }, '++', ['10.00', '20.00']],
+    ['no tiers as false', { ...plain, full_minus: false as never }, '+', ['10.00']],
     [
       'a tier from its minimum on',
       from(tier(3, [row([1], 9, 8)])),

@@ -51,11 +51,14 @@ test('an order is reviewed as a whole, and the reviews stand with the goods', as
   await expect(page.getByText('每天一包，刚刚好')).toBeVisible()
 })
 
-test('a written review keeps its words where it names its order', async ({ open, page }) => {
+test('a written review keeps its words where it names its order and has no pictures', async ({
+  open,
+  page,
+}) => {
   await open('/order/evaluate', { as })
   await expect(page.getByRole('link', { name: '评价' }).first()).toBeVisible()
   await rewrite(page, order.evaluate_list, (data) => {
-    const review = { order_id: 0, content: '很新鲜', pic_list: [], goods_name: '99草莓', price: '59.90' }
+    const review = { order_id: 0, content: '很新鲜', pic_list: null, goods_name: '99草莓', price: '59.90' }
     data.list = [review as unknown as (typeof data.list)[number]]
   })
   await page.getByRole('tab', { name: /^已评价/ }).click()

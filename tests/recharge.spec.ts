@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { PhoneAddress } from '../demo/standIn/script'
+import { listOf } from '../src/shell/utils'
 import { ApiTable, button, dialog, expect, go, rewrite, signIn, tap, test } from './app'
 
 const { recharge, user } = ApiTable
@@ -265,8 +266,8 @@ test('figures of a month: dashes until they are there, and never those of anothe
   mall,
 }) => {
   await rewrite(page, user.account_months, ({ year_list }) => {
-    for (const year of year_list)
-      for (const each of [year, ...year.month_list!]) each.is_active = each.is_active ? '1' : '0'
+    for (const year of listOf(year_list))
+      for (const each of [year, ...listOf(year.month_list)]) each.is_active = each.is_active ? '1' : '0'
   })
   await open('/account/months', { as })
   await expect(page.getByRole('button', { pressed: true })).toHaveCount(1)

@@ -1,4 +1,5 @@
 import type { Request } from '@playwright/test'
+import { listOf } from '../src/shell/utils'
 import { ApiTable, drawn, expect, go, hold, menuEntry, rewrite, signIn, tap, test } from './app'
 
 const row = /号/
@@ -72,7 +73,7 @@ test('a menu with gaps, an entry without an address and a price in words leave t
   page,
 }) => {
   await rewrite(page, ApiTable.default.navbar, (data) => {
-    const [home, cat] = data.navs
+    const [home, cat] = listOf(data.navs)
     Object.assign(data, { navs: { 1: home, 4: { ...cat, new_url: null } } })
   })
   await rewrite(page, ApiTable.default.goods_list, ({ list }) => void (list[0]!.price = '1,280.00起'))

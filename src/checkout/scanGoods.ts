@@ -1,7 +1,6 @@
 import { scanQRCode } from '@/checkout/scanner'
 import { ApiTable } from '@/shell/api'
 import { request } from '@/shell/asking/request'
-import { cartChange } from '@/shell/mall/cartTurns'
 import { $toast } from '@/shell/screens/feedback'
 
 /** Lets the user scan a goods and puts one piece of it into the offline cart: true when it lies there. */
@@ -15,11 +14,7 @@ export async function scanGoods() {
   )
   if (!found) return false
   const { id: goods_id, return_str: attr } = found.data
-  const added = await request(
-    ApiTable.cart.add_cart_offline,
-    { goods_id, attr, num: 1 },
-    { turn: cartChange },
-  )
+  const added = await request(ApiTable.cart.add_cart_offline, { goods_id, attr, num: 1 })
   if (added) $toast('已加入线下购物车')
   return !!added
 }

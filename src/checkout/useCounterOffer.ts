@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { payTypeText, WECHAT } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
-import type { DataOf, Numeric } from '@/shell/api/entry'
-import type { UserCoupon } from '@/shell/api/records/checkout'
+import type { Numeric } from '@/shell/api/entry'
+import type { PayType, UserCoupon } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { cents } from '@/shell/texts/money'
 import { listOf } from '@/shell/utils'
@@ -12,7 +12,11 @@ import { duePrice } from './counter'
 export function useCounterOffer(mch_id: Numeric, begin: string) {
   const price = ref(begin)
   /** Nothing until the mall has answered for just this amount. */
-  const offer = shallowRef<DataOf<typeof ApiTable.facepay.get_coupon> & { coupon_list: UserCoupon[] }>()
+  const offer = shallowRef<{
+    pay_type_list: Pick<PayType, 'name'>[]
+    coupon_list: UserCoupon[]
+    goods_id: Numeric
+  }>()
   const asking = ref(false)
   const picker_coupon = shallowRef<UserCoupon>()
   const must_price = computed(() => duePrice(price.value, picker_coupon.value))

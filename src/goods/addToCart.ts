@@ -2,7 +2,6 @@ import { ApiTable } from '@/shell/api'
 import type { ChosenAttr } from '@/shell/api/cart'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import { request } from '@/shell/asking/request'
-import { cartChange } from '@/shell/mall/cartTurns'
 import { $toast, wordsOf } from '@/shell/screens/feedback'
 
 interface Line {
@@ -16,7 +15,6 @@ export async function addToCart(line: Line, loading = '正在提交') {
   let answer: Answer | undefined
   await request(ApiTable.cart.add_cart, line, {
     loading,
-    turn: cartChange,
     accepted: (accepted) => (answer = accepted),
     refused: (refused) => (answer = refused),
   })

@@ -1,6 +1,7 @@
 import { markRaw, shallowReactive, toRaw, type Component } from 'vue'
+import type { Listed } from '@/shell/api/entry'
 import type { Block, BlockType, ClassicElement, PageRecord, TimedBlock } from '@/shell/api/records/page'
-import { listOf, sameId, type Listed } from '@/shell/utils'
+import { listOf, sameId } from '@/shell/utils'
 
 /** Something to draw on a page: a component by its file, and what it is given. */
 interface Drawing {

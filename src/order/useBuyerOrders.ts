@@ -6,7 +6,7 @@ import type { OrderState } from '@/pay/standing'
 import { useOrdersUnderWay } from '@/pay/underWay'
 import { useDoubts } from '@/pay/useDoubts'
 import { useOrderPay, type ShownOrders } from '@/pay/useOrderPay'
-import type { GetEntry, Numeric } from '@/shell/api/entry'
+import type { GetEntry, Listed, Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import type { RefundRow } from '@/shell/api/records/orders'
 import { orderCode } from './orderCode'
@@ -61,7 +61,7 @@ export function useBuyerOrders(
 
   const { orderPay, sheet } = useOrderPay(kind.pay, list)
   /** An empty list of ways leaves the choice to the buyer. */
-  async function pay(order: Row, ofList?: PayType[] | null) {
+  async function pay(order: Row, ofList?: Listed<PayType>) {
     const { how } = await orderPay(order, ofList)
     if (how !== 'stay') await showStatus(how === 'paid' ? kind.tabs.paid : kind.tabs.unpaid)
   }

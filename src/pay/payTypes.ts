@@ -1,4 +1,4 @@
-import type { Numeric } from '@/shell/api/entry'
+import type { Listed, Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import { listOf } from '@/shell/utils'
 
@@ -28,12 +28,12 @@ export type PayWay = keyof typeof payWords
 /** The words for a way of paying, empty while none is chosen. */
 export const payTypeText = (payment: Numeric) => texts[payment] ?? ''
 
-type Ways = PayType[] | null
+type Ways = Listed<PayType>
 /** An order that is still open, as the lists of every kind show it. */
 export interface OpenOrder {
   order_id: Numeric
   pay_type_list?: Ways
-  goods_list?: { pay_type_list?: Ways }[] | null
+  goods_list?: Listed<{ pay_type_list?: Ways }>
 }
 
 /** How an open order can be paid: as its list says for all, an empty one too, or else as the order does; by WeChat Pay at least. */

@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import type { Numeric } from '@/shell/api/entry'
+import type { Listed, Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
@@ -97,7 +97,7 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
   }
 
   /** `ofList` are the ways of paying that the list names for all of its orders. */
-  const orderPay = (order: OpenOrder & OrderState, ofList?: PayType[] | null) =>
+  const orderPay = (order: OpenOrder & OrderState, ofList?: Listed<PayType>) =>
     underWay.pay(nameOf({ list }, order.order_id), async () => {
       const { order_id } = order
       const orders: PaidOrders = { list, ids: [order_id] }

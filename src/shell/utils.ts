@@ -1,4 +1,4 @@
-import type { Numeric } from './api/entry'
+import type { Listed, Numeric } from './api/entry'
 
 /** Customer service knows a merchant's desk, and a user, by ids of its own within a mall store. */
 export const getKefuId = (mch_id: Numeric, store_id: Numeric) => `mch_${store_id}_${mch_id}`
@@ -26,9 +26,6 @@ export const isOn = (value: unknown) => Number(value) === 1
 
 /** Ids arrive as a number from one entry and as a text from another. One that is missing is nobody's. */
 export const sameId = (a?: Numeric, b?: Numeric) => Number(a) === Number(b)
-
-/** A list as the server may write it: one with gaps is a record with numbers for keys, one without rows anything empty. */
-export type Listed<Item> = Item[] | Record<string, Item> | '' | false | null
 
 /** The rows of a list, in whatever form it came. Where a key is a position, it wants to be read itself. */
 export function listOf<Item>(value?: Listed<Item>): Item[] {

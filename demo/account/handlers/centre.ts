@@ -1,6 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { User } from '../../../src/shell/api/user'
 import type { MenuEntry } from '../../../src/shell/api/user/centre'
+import { listOf } from '../../../src/shell/utils'
 import { askToShare } from '../../distribution/state/team'
 import { Refusal, type Call, type Handlers } from '../../mall/answer'
 import { inStage } from '../../mall/handlers/orders'
@@ -42,7 +43,7 @@ export const centre: Handlers<typeof ApiTable> = {
         user_info: recordOf(member),
         orders: orderShortcuts,
         order_count: orderCounts(mall.state, member),
-        menus: menuFor(member, layout.menus),
+        menus: menuFor(member, listOf(layout.menus)),
         share_setting,
         contact_tel: store.contact_tel,
         coupon_num: usableCoupons(mall.state, member).length,

@@ -1,5 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { MchApplication } from '../../../src/shell/api/records/application'
+import { listOf } from '../../../src/shell/utils'
 import { Refusal, type Handlers } from '../../mall/answer'
 import { administrator } from '../../mall/handlers/administrator'
 import { told } from '../../mall/handlers/orders'
@@ -39,7 +40,7 @@ export const applications: Handlers<typeof ApiTable> = {
         const application = state.applications.find((each) => each.id === Number(id))
         if (!application) throw new Refusal('申请不存在')
         const detail = applicationOf(state, application)
-        return { detail: { ...detail, form_data: [...(detail.form_data ?? []), ...documentsOf(detail)] } }
+        return { detail: { ...detail, form_data: [...listOf(detail.form_data), ...documentsOf(detail)] } }
       },
       review_switch({ mch, status, review_remark: remark, transfer_rate }, call) {
         administrator(call)

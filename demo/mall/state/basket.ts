@@ -2,6 +2,7 @@ import type { State } from '.'
 import type { Numeric } from '../../../src/shell/api/entry'
 import type { CustomForm, PointsRule, PreviewLine, UserCoupon } from '../../../src/shell/api/records/checkout'
 import { cents } from '../../../src/shell/texts/money'
+import { listOf } from '../../../src/shell/utils'
 import { bargainedGoods } from '../../campaigns/state/bargains'
 import { Refusal } from '../answer'
 import { attrIds, chosenGoods } from './cart'
@@ -122,7 +123,7 @@ export function usableCoupons(state: State, member: Member, lines: PreviewLine[]
       ({ goods_id, cat_id }) =>
         (!coupon.mch_id || coupon.mch_id === sellerId(goods_id)) &&
         (!coupon.goods_ids.length || coupon.goods_ids.includes(Number(goods_id))) &&
-        (!coupon.cat_ids.length || cat_id!.some((id) => coupon.cat_ids.includes(Number(id)))),
+        (!coupon.cat_ids.length || listOf(cat_id).some((id) => coupon.cat_ids.includes(Number(id)))),
     )
     const worth = counted.reduce((sum, { price }) => sum + cents(price), 0)
     if (!counted.length || worth < coupon.min_price) return []

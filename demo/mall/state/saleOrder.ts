@@ -3,6 +3,7 @@ import { singlePrice } from '../../../src/checkout/prices'
 import type { PickupPoint, SalePreview, SendType } from '../../../src/shell/api/records/checkout'
 import type { Address } from '../../../src/shell/api/records/common'
 import { cents } from '../../../src/shell/texts/money'
+import { listOf } from '../../../src/shell/utils'
 import { Refusal } from '../answer'
 import { orderedLine, pointsRule, previewLine, usableCoupons, type Wanted } from './basket'
 import { place } from './blocks'
@@ -62,9 +63,11 @@ export function draftSaleOrder(state: State, buyer: Buyer, sale: Sale, sent: Sin
   const offline = Number(sent.offline)
   if (!ways.includes(offline ? 'shop' : 'express')) throw new Refusal('配送方式已变化，请重新结算')
   if (!offline && !address) throw new Refusal('请选择收货地址')
-  const shop = preview.shop_list.find(({ id }) => id === Number(sent.shop_id))
+  const shop = listOf(preview.shop_list).find(({ id }) => id === Number(sent.shop_id))
   if (offline && !(shop && sent.address_name && sent.address_mobile)) throw new Refusal('请完善自提信息')
-  const coupon = preview.coupon_list.find((each) => each.user_coupon_id === Number(sent.user_coupon_id))
+  const coupon = listOf(preview.coupon_list).find(
+    (each) => each.user_coupon_id === Number(sent.user_coupon_id),
+  )
   if (sent.user_coupon_id && !coupon) throw new Refusal('优惠券已失效')
 
   const integral = sent.use_integral === '1' ? preview.integral! : { forehead: 0, forehead_integral: 0 }

@@ -3,6 +3,7 @@ import { singlePrice } from '../../../src/checkout/prices'
 import type { SinglePreview } from '../../../src/shell/api/records/checkout'
 import type { Address } from '../../../src/shell/api/records/common'
 import { cents } from '../../../src/shell/texts/money'
+import { listOf as rowsOf } from '../../../src/shell/utils'
 import { cardsWith } from '../../account/money/state/cards'
 import { Refusal } from '../answer'
 import { idsOf, listOf } from '../json'
@@ -145,9 +146,9 @@ export function draftSingle(
     if (preview.is_area) throw new Refusal('所选地区暂时无货')
     if (preview.offer_rule && !prize) throw new Refusal(preview.offer_rule.msg)
   }
-  const shop = preview.shop_list.find(({ id }) => id === Number(sent.shop_id))
+  const shop = rowsOf(preview.shop_list).find(({ id }) => id === Number(sent.shop_id))
   if (offline && !(shop && sent.address_name && sent.address_mobile)) throw new Refusal('请完善自提信息')
-  const coupon = preview.coupon_list.find(
+  const coupon = rowsOf(preview.coupon_list).find(
     ({ user_coupon_id }) => user_coupon_id === Number(sent.user_coupon_id),
   )
   if (sent.user_coupon_id && !coupon) throw new Refusal('优惠券已失效')
@@ -196,7 +197,7 @@ export function draftSingle(
     return {
       ...common,
       mch_id,
-      lines: wanted.map((each, line) => orderedLine(state, each, cents(share.list[line]!.price))),
+      lines: wanted.map((each, line) => orderedLine(state, each, cents(share.list![line]!.price))),
       goods_price,
       express_price,
       pay_price: goods_price + express_price,

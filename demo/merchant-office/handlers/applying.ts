@@ -1,5 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { Region } from '../../../src/shell/api/default/districts'
+import { listOf } from '../../../src/shell/utils'
 import { Refusal, Reply, type Call, type Handlers } from '../../mall/answer'
 import { told } from '../../mall/handlers/orders'
 import { applicationOf, tradeCategories, type Application } from '../../mall/state/applications'
@@ -15,7 +16,7 @@ function districtTree() {
       const known = list.find((each) => each.id === id)
       const part = known ?? { id, name, list: [] }
       if (!known) list.push(part)
-      list = part.list!
+      list = listOf(part.list)
     }
   }
   return tree

@@ -8,6 +8,7 @@ import { useDoubts } from '@/pay/useDoubts'
 import { useOrderPay, type ShownOrders } from '@/pay/useOrderPay'
 import { ApiTable } from '@/shell/api'
 import type { BookOrderRecord } from '@/shell/api/book'
+import type { Listed } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/asking/changes'
 import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
@@ -25,7 +26,7 @@ interface Follow {
 
 /** The buttons of a booking, in lists and on its own screen, and the code that one of them shows. */
 export function useBookOrder(
-  pay_type_list: () => PayType[] | null | undefined,
+  pay_type_list: () => Listed<PayType> | undefined,
   shown: ShownOrders,
   follow: Follow,
 ) {

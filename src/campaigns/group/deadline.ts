@@ -1,9 +1,9 @@
 import type { TimeParts } from '@/shell/api/records/groups'
 import { countdown, twoDigits } from '@/shell/texts/countdown'
-import { listOf, type Listed } from '@/shell/utils'
+import { listOf } from '@/shell/utils'
 
 /** A moment of the phone's own time, in seconds; 0 for none. */
-export function momentOf(parts?: Listed<TimeParts[number]>) {
+export function momentOf(parts?: TimeParts) {
   const [year, month = 1, day, hours, minutes, seconds] = listOf(parts)
   return year ? new Date(year, month - 1, day, hours, minutes, seconds).getTime() / 1000 : 0
 }

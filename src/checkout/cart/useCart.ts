@@ -5,7 +5,7 @@ import { useChanges } from '@/shell/asking/changes'
 import { send } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
-import { cartChange, cartSave } from '@/shell/mall/cartTurns'
+import { cartSave } from '@/shell/mall/cartTurns'
 import { askLogin } from '@/shell/member/login'
 import { $confirm, $loading, $toast } from '@/shell/screens/feedback'
 import { openScreen, useScreen } from '@/shell/screens/screens'
@@ -189,7 +189,7 @@ export function useCart(kind: CartKind) {
     if (!cart_id_list.length) return
     await $confirm({ title: '提示', content: `确认删除${cart_id_list.length}件商品吗？` })
     if (!(await saveFirst('正在删除'))) return
-    const answer = await request(kind.delete, { cart_id_list }, { loading: '正在删除', turn: cartChange })
+    const answer = await request(kind.delete, { cart_id_list }, { loading: '正在删除' })
     if (answer) {
       $toast(answer.msg || '删除成功')
       choose(false)

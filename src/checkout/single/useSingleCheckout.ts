@@ -1,7 +1,7 @@
 import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
 import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
 import { ALIPAY, payTypesOf, payTypeText, WECHAT } from '@/pay/payTypes'
-import type { Answer, Numeric } from '@/shell/api/entry'
+import type { Answer, Listed, Numeric } from '@/shell/api/entry'
 import type {
   CustomForm,
   OrderMade,
@@ -25,15 +25,15 @@ import { useCheckoutPay, type CheckoutPay } from '../useCheckoutPay'
 /** What every preview of one order tells, whatever is sold. */
 interface PricedOrder {
   address?: Address | null
-  shop_list?: PickupPoint[] | null
+  shop_list?: Listed<PickupPoint>
   /** The shop to begin with. */
   is_shop?: PickupPoint | null
   /** Without it the kind has one way of paying, and the buyer isn't asked. */
-  pay_type_list?: PayType[] | null
-  coupon_list?: UserCoupon[] | null
+  pay_type_list?: Listed<PayType>
+  coupon_list?: Listed<UserCoupon>
   express_price?: Numeric
   /** A list of ways lets the buyer choose; of single values 1 is sent and 2 collected in a shop. */
-  send_type?: SendType[] | Numeric | null
+  send_type?: Listed<SendType> | Numeric
   /** Who might collect it, where that isn't the consignee. */
   name?: string
   mobile?: string

@@ -1,7 +1,6 @@
 import { ApiTable } from '@/shell/api'
 import type { GoodsSummary } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
-import { cartChange } from '@/shell/mall/cartTurns'
 import { noAnswer } from '@/shell/screens/feedback'
 
 /**
@@ -19,7 +18,7 @@ export function useCartPieces() {
   function ask(goods: GoodsSummary, by: number) {
     const goods_id = Number(goods.id)
     const same = [goods_id, by, firstTaps.get(goods)]
-    const quietly = { loading: false, anywhere: true, lost: noAnswer, same, turn: cartChange }
+    const quietly = { loading: false, anywhere: true, lost: noAnswer, same }
     return by < 0
       ? request(ApiTable.cart.sub_cart, { goods_id }, quietly)
       : request(

@@ -1,4 +1,4 @@
-import { get, post, type Numeric, type PageParams, type Rows } from './entry'
+import { get, post, type Listed, type Numeric, type PageParams, type Rows } from './entry'
 
 /** Somebody who cut a price. */
 export interface BargainCut {
@@ -21,7 +21,7 @@ export interface BargainGoodsRow {
   pic_url: string
   name: string
   /** Some of those who take part, and how many they are. */
-  user_list: { avatar: string }[]
+  user_list: Listed<{ avatar: string }>
   user_num: Numeric
   /** 0: nobody can begin now. */
   is_open: Numeric
@@ -33,7 +33,7 @@ export interface BargainGoodsRow {
 export interface BargainGoods {
   id: Numeric
   name: string
-  pic_list?: { pic_url: string }[]
+  pic_list?: Listed<{ pic_url: string }>
   /** The stock. */
   num: Numeric
   /** The price before cutting, and the least that it can become. */
@@ -118,7 +118,7 @@ export const bargain = {
   >('/bargain/index'),
   goods: get<
     { goods_id: Numeric } & PageParams,
-    { goods: BargainGoods; flow: BargainStep[]; bargain_info?: OwnBargain | null }
+    { goods: BargainGoods; flow: Listed<BargainStep>; bargain_info?: OwnBargain | null }
   >('/bargain/goods'),
   /** Further cuts of the member's bargain on a goods, with its state. */
   goods_user: get<{ goods_id: Numeric } & PageParams, { bargain_info?: OwnBargain | null }>(

@@ -1,4 +1,14 @@
-import { get, getDone, keyed, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
+import {
+  get,
+  getDone,
+  keyed,
+  post,
+  postDone,
+  type Listed,
+  type Numeric,
+  type PageParams,
+  type Rows,
+} from './entry'
 import type { FormField, OrderMade, PayData, PayRequest, PayType, PayWord } from './records/checkout'
 import type { Attr, AttrGroup, GoodsComment } from './records/common'
 import type { AttrInfo, AttrInfoQuery, GoodsDetail } from './records/goods'
@@ -7,7 +17,7 @@ import type { CommentLine, LineReview } from './records/orders'
 /** What can be booked: a class, a table, a haircut. Each booking is for one. */
 
 export interface BookIndex {
-  cat: { id: Numeric; name: string }[]
+  cat: Listed<{ id: Numeric; name: string }>
   /** 1: the categories are offered. */
   cat_show: Numeric
 }
@@ -18,7 +28,7 @@ export interface BookRow {
   price: Numeric
 }
 export interface BookGoods extends Omit<GoodsDetail, 'pic_list' | 'attr_group_list'> {
-  pic_list: string[]
+  pic_list: Listed<string>
   /** Added to the sales that are shown. */
   virtual_sales: Numeric
 }
@@ -38,7 +48,7 @@ export interface BookPreview {
   goods: BookRow & { original_price: Numeric }
   /** What the member pays. */
   level_price: Numeric
-  form_list?: BookField[] | null
+  form_list?: Listed<BookField>
   /** Which ways of paying are offered, 1 each. Without it there is WeChat Pay. */
   pay_type?: { balance: Numeric; wechat: Numeric } | null
 }
@@ -72,7 +82,7 @@ export interface BookOrderRecord {
   is_refund: Numeric
   /** The picture of its code, if that is ready. */
   offline_qrcode?: string
-  pay_type_list?: PayType[] | null
+  pay_type_list?: Listed<PayType>
 }
 /** What the buyer filled in: `value` is a text, or with "uploadImg" the address of a picture. */
 export interface BookAnswer {
@@ -80,7 +90,7 @@ export interface BookAnswer {
   value: string
   type: FormField['type']
 }
-export type BookOrderDetail = BookOrderRecord & { orderForm?: BookAnswer[] }
+export type BookOrderDetail = BookOrderRecord & { orderForm?: Listed<BookAnswer> }
 
 interface OfOrder {
   order_id: Numeric
@@ -108,7 +118,7 @@ export const book = {
   /** `status`: -1 all, 0 to be paid, 1 to be used, 2 used, 3 refunds, asked for or decided. */
   order_list: get<
     PageParams & { status: Numeric; order_id?: Numeric },
-    Rows<BookOrderRecord> & { pay_type_list?: PayType[] | null }
+    Rows<BookOrderRecord> & { pay_type_list?: Listed<PayType> }
   >('/book/order-list'),
   order_detail: get<{ id: Numeric }, BookOrderDetail>('/book/order-detail'),
   order_cancel: getDone<{ id: Numeric }>('/book/order-cancel', 'order', 'booking'),

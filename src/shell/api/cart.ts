@@ -1,4 +1,4 @@
-import { get, getDone, keyed, post, postDone, type Numeric } from './entry'
+import { cartStep, get, getDone, keyed, post, postDone, type Listed, type Numeric } from './entry'
 import type { Attr } from './records/common'
 
 /** The chosen values as the mall takes them; the names may be missing. */
@@ -10,7 +10,7 @@ export interface CartItem {
   goods_id: Numeric
   goods_name: string
   goods_pic: string
-  attr_list: Pick<Attr, 'attr_group_name' | 'attr_name'>[] | null
+  attr_list: Listed<Pick<Attr, 'attr_group_name' | 'attr_name'>>
   unitPrice: number
   /** Of the whole line. */
   price: number
@@ -31,8 +31,8 @@ export interface CartGroup {
 }
 export interface Cart {
   /** The mall's own goods. */
-  list: CartItem[] | null
-  mch_list: CartGroup[] | null
+  list: Listed<CartItem>
+  mch_list: Listed<CartGroup>
 }
 
 interface Added {
@@ -46,16 +46,16 @@ export const cart = {
   list: get<object, Cart>('/cart/list'),
   /** Takes the lists for the whole cart, every field as it came. */
   edit: postDone<Cart>('/cart/edit', 'cart'),
-  delete: getDone<{ cart_id_list: Numeric[] }>('/cart/delete', 'cart'),
-  add_cart: keyed(postDone<Added>('/cart/add-cart', 'cart'), 'left'),
+  delete: cartStep(getDone<{ cart_id_list: Numeric[] }>('/cart/delete', 'cart')),
+  add_cart: cartStep(keyed(postDone<Added>('/cart/add-cart', 'cart'), 'left')),
   /** Takes one piece of a goods out of the cart. */
-  sub_cart: keyed(getDone<{ goods_id: Numeric }>('/cart/sub-cart', 'cart'), 'left'),
+  sub_cart: cartStep(keyed(getDone<{ goods_id: Numeric }>('/cart/sub-cart', 'cart'), 'left')),
 
   /** The cart that is filled in a shop, by scanning codes. */
   offline_list: get<object, Cart>('/cart/offline-list'),
   cart_offline_edit: postDone<Cart>('/cart/cart-offline-edit', 'cart'),
-  offline_delete: getDone<{ cart_id_list: Numeric[] }>('/cart/offline-delete', 'cart'),
+  offline_delete: cartStep(getDone<{ cart_id_list: Numeric[] }>('/cart/offline-delete', 'cart')),
   /** Finds a goods by the number that a scanned code holds. */
   goods_by_no: post<{ no?: string }, { id: Numeric; return_str: string }>('/cart/goods-by-no'),
-  add_cart_offline: keyed(postDone<Added>('/cart/add-cart-offline'), 'left'),
+  add_cart_offline: cartStep(keyed(postDone<Added>('/cart/add-cart-offline'), 'left')),
 }

@@ -1,4 +1,4 @@
-import { get, getDone, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, type Listed, type Numeric, type PageParams, type Rows } from './entry'
 import type { UserCoupon } from './records/checkout'
 import type { CouponTemplate } from './records/common'
 
@@ -8,14 +8,20 @@ export interface CouponRecord extends CouponTemplate {
   /** Of an owned coupon: 0 usable, 1 used, 2 expired. */
   status?: Numeric
   /** What it counts for, as `appoint_type` says. */
-  cat?: { name: string }[]
-  goods_id_list?: Numeric[]
+  cat?: Listed<{ name: string }>
+  goods_id_list?: Listed<Numeric>
   rule?: string
+}
+
+/** What makes a goods cheaper by itself. */
+export interface GoodsDiscount {
+  name: string
+  min_price?: Numeric
 }
 
 export const coupon = {
   /** All that can be received. */
-  list: get<object, { list: CouponTemplate[] }>('/coupon/list'),
+  list: get<object, { list: Listed<CouponTemplate> }>('/coupon/list'),
   /** One of the two ids is 0. The first is really written so. */
   detail: get<{ user_conpon_id: Numeric; coupon_id: Numeric }, { list: CouponRecord }>('/coupon/detail'),
   /** The member's own; `status`: 0 usable, 1 used, 2 expired. */
@@ -26,11 +32,11 @@ export const coupon = {
    */
   receive: getDone<
     { id: Numeric },
-    { coupon_list?: CouponTemplate[] | null; list?: CouponTemplate[] | null } | null
+    { coupon_list?: Listed<CouponTemplate>; list?: Listed<CouponTemplate> } | null
   >('/coupon/receive', 'coupon'),
   /** What makes a goods cheaper: coupons to receive, and discounts that count by themselves. */
   goods_coupon: get<
     { id: Numeric },
-    { coupon_list: CouponTemplate[]; youhui_list: { name: string; min_price?: Numeric }[] }
+    { coupon_list: Listed<CouponTemplate>; youhui_list: Listed<GoodsDiscount> }
   >('/coupon/goods-coupon'),
 }

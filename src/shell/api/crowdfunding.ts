@@ -1,4 +1,4 @@
-import { get, getDone, keyed, post, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, keyed, post, type Listed, type Numeric, type PageParams, type Rows } from './entry'
 import type {
   OrderMade,
   OrderSubmitForm,
@@ -35,7 +35,7 @@ export interface CrowdfundProject extends ProjectFigures {
   /** Who runs it, 0 for the mall itself. */
   mch_id?: Numeric
   mch?: Pick<Mch, 'name' | 'logo' | 'address'> | null
-  pic_list?: { pic_url: string }[] | null
+  pic_list?: Listed<{ pic_url: string }>
   detail: string
   favorite_num: Numeric
   attr_group_list: AttrGroup[]
@@ -47,12 +47,12 @@ export interface CrowdfundOrderRow {
   status_text: string
   addtime: string
   /** There is one. */
-  goods_list: (Omit<OrderLine, 'name'> & { goods_name: string })[]
+  goods_list: Listed<Omit<OrderLine, 'name'> & { goods_name: string }>
   total_price: Numeric
   /** The code of the way of paying. */
   pay_type?: Numeric
   /** How it can be paid while it is open. */
-  pay_type_list?: PayType[]
+  pay_type_list?: Listed<PayType>
   is_pay?: Numeric
   is_cancel?: Numeric
   is_send: Numeric
@@ -63,7 +63,7 @@ export interface CrowdfundOrderRow {
 
 /** Projects that are made if enough people join. */
 export const crowdfunding = {
-  list: get<object, { list: ProjectRow[] }>('/crowdfunding/list'),
+  list: get<object, { list: Listed<ProjectRow> }>('/crowdfunding/list'),
   detail: get<{ id: Numeric }, CrowdfundProject>('/crowdfunding/detail'),
   /** What a single value of a specification costs. */
   crowdfunding_attr: get<

@@ -27,6 +27,7 @@ export type DataOf<E> = E extends Entry<unknown, infer Data, unknown> ? Data : n
 const posted = new Set<string>()
 /** Entries that answer no more than whether it was done; from all others an answer without data is none. */
 const terse = new Set<string>()
+const cartSteps = new Set<string>()
 const changing = new Map<string, Subject[]>()
 const once = new Map<string, 'answered' | 'left'>()
 
@@ -60,11 +61,21 @@ export function keyed<E extends string>(entry: E, until: 'answered' | 'left' = '
   return entry
 }
 
+/** An entry that puts something into a cart, or takes it out: it waits until a cart is saved; see cartTurns.ts. */
+export function cartStep<E extends string>(entry: E) {
+  cartSteps.add(entry)
+  return entry
+}
+
 export const methodOf = (entry: string): Method => (posted.has(entry) ? 'post' : 'get')
 export const needsData = (entry: string) => !terse.has(entry)
 export const changesOf = (entry: string) => changing.get(entry) ?? []
+export const isCartStep = (entry: string) => cartSteps.has(entry)
 /** Until when what is sent to a keyed entry counts as the same; nothing for all others. */
 export const keyedUntil = (entry: string) => once.get(entry)
+
+/** A list as the mall wrote it: one with gaps is a record. '' and false come, too: `listOf` and `v-for` read them as none. */
+export type Listed<Row> = Row[] | { [position: number]: Row } | null
 
 /** The rows of a list, page by page. Either count may say how many there are. */
 export interface Rows<Row> {

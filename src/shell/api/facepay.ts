@@ -1,4 +1,4 @@
-import { get, type Numeric } from './entry'
+import { get, type Listed, type Numeric } from './entry'
 import type { PayType, UserCoupon } from './records/checkout'
 import type { Mch } from './records/common'
 
@@ -8,7 +8,7 @@ export const facepay = {
   /** What counts for an amount; `goods_id` is the goods that stands for such a payment. */
   get_coupon: get<
     { price: Numeric; mch_id: Numeric },
-    { pay_type_list: Pick<PayType, 'name'>[]; coupon_list?: UserCoupon[] | null; goods_id: Numeric }
+    { pay_type_list: Listed<Pick<PayType, 'name'>>; coupon_list?: Listed<UserCoupon>; goods_id: Numeric }
   >('/facepay/get-coupon'),
   /** The picture of a code that opens the payment; `price` 0 leaves the amount to the buyer. */
   qrcode: get<{ price: Numeric; mch_id?: Numeric }, { qrcode: string }>('/facepay/qrcode'),

@@ -1,4 +1,4 @@
-import { get, post, postDone, type Numeric } from './entry'
+import { get, post, postDone, type Listed, type Numeric } from './entry'
 
 /** A share of an envelope, in yuan. */
 export interface EnvelopeShare {
@@ -20,13 +20,13 @@ export interface Envelope {
   /** `is_finish` 1: everybody has joined. */
   hongbao: { id: Numeric; is_finish: Numeric; is_expire: Numeric }
   /** In order; a share that is still free is null. */
-  hongbao_list: (EnvelopeShare | null)[]
+  hongbao_list: Listed<EnvelopeShare | null>
   is_my_hongbao: Numeric
   /** 1: the user has taken a share. */
   is_join?: Numeric
   /** What the envelope brought the user, if anything. */
   my_coupon: { money: Numeric; min_price: Numeric } | null
-  goods_list: { id: Numeric; pic_url: string; name: string; price: Numeric; original_price: Numeric }[]
+  goods_list: Listed<{ id: Numeric; pic_url: string; name: string; price: Numeric; original_price: Numeric }>
 }
 /** The user's current envelope, if it has an `id`; otherwise what there is to open. */
 interface EnvelopeOffer {

@@ -1,4 +1,4 @@
-import { get, keyed, post, type Numeric, type Rows } from './entry'
+import { get, keyed, post, type Listed, type Numeric, type Rows } from './entry'
 import type { OrderMade, OrderSubmitForm } from './records/checkout'
 import type { Attr } from './records/common'
 import type { BannerSlide } from './records/page'
@@ -74,7 +74,7 @@ interface LotteryPrize {
   goods: {
     id: Numeric
     name: string
-    pic_list: { pic_url: string }[]
+    pic_list: Listed<{ pic_url: string }>
     original_price: Numeric
     detail: string
     /** How many take part. */
@@ -83,14 +83,14 @@ interface LotteryPrize {
   }
   lottery: Pick<LotteryRecord, 'id' | 'end_time' | 'stock'> & { attr: Attr[] | string }
   /** Who has won this goods before, and how many codes they held. */
-  lucky_list?: { user?: Person | null; num: Numeric }[]
+  lucky_list?: Listed<{ user?: Person | null; num: Numeric }>
 }
 
 /** Lotteries with lucky codes. */
 export const lottery = {
   /** The venue's title, and the rules. */
   setting: get<object, { title: string; rule: string }>('/lottery/setting'),
-  list: get<{ page: number }, Rows<LotteryRecord> & { banner_list: BannerSlide[] }>('/lottery/list'),
+  list: get<{ page: number }, Rows<LotteryRecord> & { banner_list: Listed<BannerSlide> }>('/lottery/list'),
   /** The prize of a lottery; `user_id` is the visitor, if they have signed in. */
   goods: get<{ id: Numeric; user_id?: Numeric; page: number }, LotteryPrize>('/lottery/goods'),
   /** An entry by its `id`, or the user's entry in a lottery, which is made where there is none. */

@@ -1,4 +1,14 @@
-import { get, getDone, keyed, post, postDone, type Numeric, type PageParams, type Rows } from './entry'
+import {
+  get,
+  getDone,
+  keyed,
+  post,
+  postDone,
+  type Listed,
+  type Numeric,
+  type PageParams,
+  type Rows,
+} from './entry'
 import type { OrderMade, OrderSubmitForm, PayData, PayRequest, SalePreview } from './records/checkout'
 import type { CommentCount, GoodsComment } from './records/common'
 import type { GoodsDetail } from './records/goods'
@@ -46,9 +56,9 @@ export interface Slot {
   active?: boolean
 }
 export interface Slots {
-  list: Slot[]
+  list: Listed<Slot>
   /** The goods of the first slot after those; an empty text when there is none. */
-  next_list: { list: SaleGoods[]; time: string } | ''
+  next_list: { list: Listed<SaleGoods>; time: string } | ''
 }
 
 /** The sale of one goods. Times are in seconds, by the mall's clock. */
@@ -77,7 +87,9 @@ interface OfOrder {
 /** Flash sales. */
 export const miaosha = {
   /** The goods of the running hour, and the start of the next one in seconds since 1970. */
-  current_slot: get<{ num: Numeric }, { goods_list: SlotGoods[]; next?: number }>('/miaosha/current-slot'),
+  current_slot: get<{ num: Numeric }, { goods_list: Listed<SlotGoods>; next?: number }>(
+    '/miaosha/current-slot',
+  ),
   slot_list: get<{ mch_id: Numeric }, Slots>('/miaosha/slot-list'),
   slot_goods: get<{ time: Numeric; mch_id: Numeric } & PageParams, Rows<SaleGoods>>('/miaosha/slot-goods'),
 

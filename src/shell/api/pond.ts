@@ -1,4 +1,4 @@
-import { get, keyed, post, type Numeric } from './entry'
+import { get, keyed, post, type Listed, type Numeric } from './entry'
 import type { OrderMade, OrderSubmitForm } from './records/checkout'
 import type { WonPrize } from './records/prizes'
 
@@ -21,7 +21,7 @@ export interface Pond {
   /** What a draw costs, in points. */
   deplete_register: Numeric
   /** Eight, clockwise from the top left. */
-  list: PondAward[]
+  list: Listed<PondAward>
 }
 
 /** The prize pond. */

@@ -1,4 +1,4 @@
-import { get, type Numeric } from './entry'
+import { get, type Listed, type Numeric } from './entry'
 import type { AttrCombination } from './records/common'
 import type { QuantityTier } from './records/goods'
 
@@ -14,7 +14,7 @@ export interface QuickGoods {
   /** Not 0: it stands among the hot goods too. */
   hot_cakes: Numeric
   attr: AttrCombination[] | string
-  full_minus?: QuantityTier[] | '' | false | null
+  full_minus?: Listed<QuantityTier>
 }
 export interface QuickCat {
   id: Numeric

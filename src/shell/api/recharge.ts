@@ -1,4 +1,4 @@
-import { get, post, type Numeric } from './entry'
+import { get, post, type Listed, type Numeric } from './entry'
 import type { PayData } from './records/checkout'
 
 interface RechargeSettings {
@@ -19,7 +19,7 @@ interface OfMonth {
   date: string
 }
 interface MonthRows<Row> {
-  list: Row[]
+  list: Listed<Row>
 }
 /** The first answer of such a log: the rows of the current month, and the balance. */
 export interface MonthLog<Row> extends MonthRows<Row>, OfMonth {
@@ -78,7 +78,7 @@ interface ReleasedRebate {
 
 /** Putting money into the balance, and every movement of it. */
 export const recharge = {
-  list: get<object, { balance?: RechargeSettings; list: RechargeOption[] }>('/recharge/list'),
+  list: get<object, { balance?: RechargeSettings; list: Listed<RechargeOption> }>('/recharge/list'),
   submit: post<RechargeOption & { pay_type: 'WECHAT_PAY' }, PayData>('/recharge/submit'),
 
   record_index: get<object, MonthLog<BalanceRow> & { setting: RecordSetting }>('/recharge/record-index'),

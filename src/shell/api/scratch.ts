@@ -1,4 +1,4 @@
-import { get, keyed, post, type Numeric } from './entry'
+import { get, keyed, post, type Listed, type Numeric } from './entry'
 import type { OrderMade, OrderSubmitForm } from './records/checkout'
 import type { WonPrize } from './records/prizes'
 
@@ -35,7 +35,7 @@ export const scratch = {
     'money',
   ),
   /** Who has won lately. */
-  log: get<object, ScratchLog[]>('/scratch/log'),
+  log: get<object, Listed<ScratchLog>>('/scratch/log'),
   /** What the user has won. */
   prize: get<{ page: number }, WonPrize[]>('/scratch/prize'),
   /** Orders a prize. */

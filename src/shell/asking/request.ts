@@ -1,4 +1,5 @@
-import { keyedUntil, type Answer, type Entry, type PostEntry } from '../api/entry'
+import { isCartStep, keyedUntil, type Answer, type Entry, type PostEntry } from '../api/entry'
+import { cartChange } from '../mall/cartTurns'
 import { askLogin } from '../member/login'
 import { $alert, $loading, $toast, noAnswer, wordsOf } from '../screens/feedback'
 import { forScreen, shownScreen, untilShown } from '../screens/screens'
@@ -73,8 +74,6 @@ export interface RequestOptions<Reply = Answer> extends Pick<
   same?: unknown
   /** The screen could do without it: a title, for instance. It doesn't count as something that the screen has to show. */
   aside?: boolean
-  /** Sends it when others have been answered; see cartTurns.ts. */
-  turn?: <Sent>(send: () => Promise<Sent>) => Promise<Sent>
 }
 
 type Arguments<Params, Reply> = object extends Params
@@ -98,7 +97,6 @@ export async function request<Params, Data, Extra>(
     same = params,
     aside,
     again,
-    turn = (send) => send(),
   } = options
   const { mayBeEmpty, timeout, query, changes } = options
   const { lost = loading ? noAnswer : '' } = options
@@ -109,7 +107,8 @@ export async function request<Params, Data, Extra>(
   const uncover = loading ? $loading.show(loading === true ? undefined : loading) : undefined
   const submission = keyedUntil(entry) && same !== false ? beginSubmission(entry, same) : undefined
   const sent = submission ? { ...params, submit_key: submission.key } : (params as object)
-  const reply = await turn(() => send(entry, sent, { mayBeEmpty, timeout, query, changes }))
+  const ask = () => send(entry, sent, { mayBeEmpty, timeout, query, changes })
+  const reply = await (isCartStep(entry) ? cartChange(ask) : ask())
   const answer = reply && { ...reply, arrived: seconds(), repeats: submission?.repeats }
   submission?.end(!answer ? 'lost' : answer.code === 401 ? 'signed out' : 'answered')
   uncover?.()

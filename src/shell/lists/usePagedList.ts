@@ -1,9 +1,9 @@
 import { nextTick, ref, watch, type Ref } from 'vue'
-import type { Answer, Entry } from '../api/entry'
+import type { Answer, Entry, Listed } from '../api/entry'
 import { useChanges, useSecondLook, type Subject } from '../asking/changes'
 import { request } from '../asking/request'
 import { whileShown } from '../screens/screens'
-import { isEmpty, listOf, type Listed } from '../utils'
+import { isEmpty, listOf } from '../utils'
 import { pagesInView, startOf } from './pagesInView'
 
 type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : never

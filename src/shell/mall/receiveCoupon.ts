@@ -1,5 +1,5 @@
 import { ApiTable } from '../api'
-import type { Numeric } from '../api/entry'
+import type { Listed, Numeric } from '../api/entry'
 import type { CouponTemplate } from '../api/records/common'
 import { request } from '../asking/request'
 import { $toast } from '../screens/feedback'
@@ -18,7 +18,7 @@ export async function receiveCoupon(
   id: Numeric,
   { refused = $toast, lost }: { refused?: (msg: string) => void; lost?: string } = {},
 ) {
-  let coupon_list: CouponTemplate[] | null | undefined
+  let coupon_list: Listed<CouponTemplate> | undefined
   const answer = await request(
     ApiTable.coupon.receive,
     { id },

@@ -1,6 +1,7 @@
 import { singlePrice } from '../../../../src/checkout/prices'
 import type { GroupPreview } from '../../../../src/shell/api/records/groups'
 import { cents } from '../../../../src/shell/texts/money'
+import { listOf as rowsOf } from '../../../../src/shell/utils'
 import { Refusal } from '../../../mall/answer'
 import { listOf } from '../../../mall/json'
 import type { State } from '../../../mall/state'
@@ -110,7 +111,7 @@ export function draftGroupOrder(
   const { offer, wanted, size, oid, level_price, type } = purchaseOf(state, buyer, sent.goods_info)
   const preview = previewGroupOrder(state, buyer, sent.goods_info)
   const offline = sent.offline === '2'
-  const shop = preview.shop_list.find(({ id }) => id === Number(sent.shop_id))
+  const shop = rowsOf(preview.shop_list).find(({ id }) => id === Number(sent.shop_id))
   if (!offer.ways.includes(offline ? 'shop' : 'express')) throw new Refusal('该商品不支持所选的配送方式')
   if (offline && !(shop && sent.address_name && sent.address_mobile)) throw new Refusal('请完善自提信息')
   if (!offline && !address) throw new Refusal('请选择收货地址')

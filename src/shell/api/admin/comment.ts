@@ -1,4 +1,4 @@
-import { get, postDone, type Numeric } from '../entry'
+import { get, postDone, type Listed, type Numeric } from '../entry'
 
 /** What a buyer wrote, as those who manage the mall read it. */
 export interface AdminCommentRecord {
@@ -10,7 +10,7 @@ export interface AdminCommentRecord {
   /** 3 good, 2 neutral, 1 bad. */
   score: Numeric
   content: string
-  pic_list: string[]
+  pic_list: Listed<string>
   is_hide: Numeric
   is_reply: Numeric
   reply_content?: string

@@ -1,4 +1,4 @@
-import { get, post, type Numeric } from '../entry'
+import { get, post, type Listed, type Numeric } from '../entry'
 
 /** How the mall sells in a period. */
 export interface SalesFigures {
@@ -35,5 +35,5 @@ export const dashboard = {
   index: post<Period & { sign: '' }, { all_data: SalesFigures; new_msg_num: NewCounts }>(
     '/admin/index/index',
   ),
-  chart: post<Period & { sign: Measure }, { list: SalesPoint[] }>('/admin/index/chart'),
+  chart: post<Period & { sign: Measure }, { list: Listed<SalesPoint> }>('/admin/index/chart'),
 }

@@ -1,4 +1,4 @@
-import { get, keyed, postDone, type Numeric } from '../entry'
+import { get, keyed, postDone, type Listed, type Numeric } from '../entry'
 
 /** A member, and what they have. */
 export interface UserRow {
@@ -36,7 +36,7 @@ interface Change {
 
 export const user = {
   user: get<Found, { list: UserRow[] }>('/admin/user/user'),
-  shop_user: get<Found, { list: ClerkRow[]; shop_list: { id: Numeric; name: string }[] }>(
+  shop_user: get<Found, { list: ClerkRow[]; shop_list: Listed<{ id: Numeric; name: string }> }>(
     '/admin/user/shop-user',
   ),
   integral: keyed(postDone<Change & { num: string }>('/admin/user/integral', 'points')),

@@ -1,11 +1,11 @@
-import { get, type Numeric } from '../entry'
+import { get, type Listed, type Numeric } from '../entry'
 
 /** A province with its cities, a city with its districts. */
 export interface Region {
   id: Numeric
   name: string
-  list?: Region[] | null
+  list?: Listed<Region>
 }
 
 /** Provinces, cities and districts. */
-export const districts = { district: get<object, Region[]>('/default/district') }
+export const districts = { district: get<object, Listed<Region>>('/default/district') }

@@ -1,4 +1,4 @@
-import { get, post, type Numeric } from '../entry'
+import { get, post, type Listed, type Numeric } from '../entry'
 import type { PageRecord } from '../records/page'
 import type { ShareSetting, ShareWording } from '../share/distribution'
 import { account } from './account'
@@ -75,7 +75,7 @@ export interface NavEntry {
   text: string
 }
 export interface Navbar {
-  navs: NavEntry[]
+  navs: Listed<NavEntry>
 }
 
 export interface Category {
@@ -101,7 +101,7 @@ export const defaults = {
   navbar: get<object, Navbar>('/default/navbar'),
   /** A page made of blocks; -1 is the mall's home. */
   index: get<{ page_id: Numeric }, PageRecord>('/default/index'),
-  cat_list: get<object, { list: Category[]; cat_style?: Numeric }>('/default/cat-list'),
+  cat_list: get<object, { list: Listed<Category>; cat_style?: Numeric }>('/default/cat-list'),
 
   article_detail: get<{ id: Numeric }, { title: string; content: string }>('/default/article-detail'),
 

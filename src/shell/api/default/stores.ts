@@ -1,4 +1,4 @@
-import { get, getDone, type Numeric, type PageParams, type Rows } from '../entry'
+import { get, getDone, type Listed, type Numeric, type PageParams, type Rows } from '../entry'
 import type { Shop } from '../records/common'
 
 /** Empty texts stand for a position that is not known. */
@@ -12,7 +12,7 @@ export interface StoreRecord {
   name: string
 }
 export interface ShopDetail extends Shop {
-  pic_list: string[]
+  pic_list: Listed<string>
   /** HTML. */
   content: string
 }
@@ -26,7 +26,7 @@ export const stores = {
 
   /** The mall store nearest to a position; without one the mall's first. */
   shortest_store: get<Position, { store: StoreRecord }>('/default/shortest-store'),
-  store_list: get<Position & { keyword: string }, { list: StoreRecord[] }>('/default/store-list'),
+  store_list: get<Position & { keyword: string }, { list: Listed<StoreRecord> }>('/default/store-list'),
   pickup_list: get<Position & PageParams & { keyword: string }, Rows<Shop>>('/default/pickup-list'),
   shop_list: get<Position & PageParams & { keyword?: string }, { list: Shop[] }>('/default/shop-list'),
   shop_detail: get<{ shop_id: Numeric }, { shop: ShopDetail }>('/default/shop-detail'),

@@ -1,4 +1,4 @@
-import { get, getDone, type Numeric } from '../entry'
+import { get, getDone, type Listed, type Numeric } from '../entry'
 import type { Shop } from '../records/common'
 import type { OrderAttr } from '../records/orders'
 
@@ -21,7 +21,7 @@ export interface CounterOrder {
   total_price: Numeric
   express_price: Numeric
   detail: { num: Numeric }
-  goods: { pic: string; goods_name: string; attr: OrderAttr[] }
+  goods: { pic: string; goods_name: string; attr: Listed<OrderAttr> }
 }
 
 /** Points orders that are collected, as the clerk and their buyers see them. */

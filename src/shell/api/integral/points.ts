@@ -1,5 +1,5 @@
 import type { WechatPayData } from '../../phone'
-import { get, getDone, keyed, post, type Numeric, type PageParams, type Rows } from '../entry'
+import { get, getDone, keyed, post, type Listed, type Numeric, type PageParams, type Rows } from '../entry'
 import type { AttrGroup } from '../records/common'
 import type {
   CouponOffer,
@@ -32,14 +32,14 @@ export const points = {
   /** `status` 1 is what came in, 2 what was spent. */
   records: get<PageParams & { status: Numeric }, Rows<PointsRecord>>('/integral/records'),
   /** What points are good for, in sections. */
-  explain: get<object, { setting?: { integral_shuoming: { title: string; content: string }[] } }>(
+  explain: get<object, { setting?: { integral_shuoming: Listed<{ title: string; content: string }> } }>(
     '/integral/explain',
   ),
   /** All that was exchanged, in the first entry of the list. */
-  exchange: get<{ page: number }, { list: Exchanges[] }>('/integral/exchange'),
+  exchange: get<{ page: number }, { list: Listed<Exchanges> }>('/integral/exchange'),
 
   /** A coupon that costs points; `info` names what it is for, unless it is for everything. */
-  coupon_info: get<{ coupon_id: Numeric }, { coupon: CouponOffer; info?: { name: string }[] }>(
+  coupon_info: get<{ coupon_id: Numeric }, { coupon: CouponOffer; info?: Listed<{ name: string }> }>(
     '/integral/coupon-info',
   ),
   /** `type` 1 takes points alone; 2 gives what the money part is paid with. */

@@ -1,4 +1,4 @@
-import { get, getDone, keyed, post, postDone, type Numeric, type PageParams } from '../entry'
+import { get, getDone, keyed, post, postDone, type Listed, type Numeric, type PageParams } from '../entry'
 import type { CashFilters, CashRows, CashWays, Payee } from '../records/cash'
 import type { OrderRow } from '../records/orders'
 import type { LiveCat, LiveRoom } from './rooms'
@@ -102,7 +102,9 @@ type OneGoods = Record<'anchor_id' | 'goods_id', Numeric>
 export const anchor = {
   /** `setting` is empty in a mall without live rooms. */
   get_config: post<object, { user?: RealNameRecord; setting?: LiveSettings | null }>('/live/get-config'),
-  apply_info: get<object, { live_cat: LiveCat[]; live_info?: LiveApplication | null }>('/live/apply-info'),
+  apply_info: get<object, { live_cat: Listed<LiveCat>; live_info?: LiveApplication | null }>(
+    '/live/apply-info',
+  ),
   apply: keyed(
     postDone<Record<'desc' | 'mobile' | 'name' | 'nickname', string> & { cat_id: Numeric }>(
       '/live/apply',

@@ -1,4 +1,4 @@
-import { get, getDone, keyed, postDone, type Numeric } from '../entry'
+import { get, getDone, keyed, postDone, type Listed, type Numeric } from '../entry'
 import type { GoodsSummary } from '../records/goods'
 
 /** A broadcast: announced, on air, over, or to be seen again; see `live/roomStates.ts`. */
@@ -12,7 +12,7 @@ export interface LiveRoom {
   /** In seconds; 0 or null until it is over. */
   end_time?: Numeric | null
   /** The recorded parts, in their order. */
-  record?: string[] | null
+  record?: Listed<string>
   /** There while it can be watched live. */
   stream?: { play_url?: string } | null
   look_num: Numeric
@@ -27,7 +27,7 @@ export interface LiveRoom {
   is_follow: Numeric
   /** A notice above the comments. */
   tips: string
-  goods?: GoodsSummary[] | null
+  goods?: Listed<GoodsSummary>
 }
 
 /** An anchor whom the user follows, with the room that they have now, if any. */
@@ -54,11 +54,11 @@ export interface LiveComment {
 }
 
 export const rooms = {
-  cat_list: get<object, { list: LiveCat[] }>('/live/cat-list'),
+  cat_list: get<object, { list: Listed<LiveCat> }>('/live/cat-list'),
   /** Pages count from 0. `cat_id` "follow" lists anchors, all others rooms; `choice_list` is the same in every answer. */
   list: get<
     { page: number; cat_id: Numeric },
-    { list: (FollowedAnchor | LiveRoom)[]; choice_list: LiveRoom[] }
+    { list: Listed<FollowedAnchor | LiveRoom>; choice_list: Listed<LiveRoom> }
   >('/live/list'),
   /** `is_look`: this phone has opened the room before. */
   room: get<{ room_id: Numeric; is_look: boolean }, LiveRoom>('/live/room'),
@@ -70,7 +70,7 @@ export const rooms = {
   comment_list: keyed(
     get<
       { last_id: Numeric; like_count: number; room_id: Numeric },
-      { look_num: Numeric; like_count: Numeric; list: LiveComment[] }
+      { look_num: Numeric; like_count: Numeric; list: Listed<LiveComment> }
     >('/live/comment-list'),
   ),
   comment: keyed(postDone<{ content: string; room_id: Numeric }>('/live/comment')),

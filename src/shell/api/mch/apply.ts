@@ -1,4 +1,4 @@
-import { get, keyed, postDone, type Numeric } from '../entry'
+import { get, keyed, postDone, type Listed, type Numeric } from '../entry'
 import type { MchApplication } from '../records/application'
 
 /** What shops may sell. */
@@ -29,7 +29,7 @@ export const apply = {
     object,
     {
       apply?: MchApplication | null
-      mch_common_cat_list: MchCategory[]
+      mch_common_cat_list: Listed<MchCategory>
       /** Empty where there is nothing to agree to. */
       entry_rules: string
     }

@@ -1,4 +1,4 @@
-import { get, getDone, type Numeric, type Rows } from '../entry'
+import { get, getDone, type Listed, type Numeric, type Rows } from '../entry'
 import type { AttrCombination } from '../records/common'
 
 /** A goods in the list of the merchant who sells it. */
@@ -76,13 +76,13 @@ interface StoredGoods extends GoodsTexts, Partial<KeptGoodsFields> {
 export interface GoodsForm {
   /** Nothing for a new goods. */
   goods?: StoredGoods
-  goods_pic_list?: { pic_url: string }[] | null
-  goods_cat_list?: GoodsCategory[] | null
-  goods_mch_cat_list?: GoodsCategory[] | null
-  freight_list?: FreightTemplate[] | null
+  goods_pic_list?: Listed<{ pic_url: string }>
+  goods_cat_list?: Listed<GoodsCategory>
+  goods_mch_cat_list?: Listed<GoodsCategory>
+  freight_list?: Listed<FreightTemplate>
   level_list?: { id: Numeric }[] | null
-  attr_group_list?: EditedGroup[] | null
-  checked_attr_list?: EditedCombination[] | null
+  attr_group_list?: Listed<EditedGroup>
+  checked_attr_list?: Listed<EditedCombination>
 }
 
 /** A goods as the editor sends it. */
@@ -128,5 +128,5 @@ export const goods = {
   get_mch_cat: get<{ mch_id: Numeric }, Categories>('/mch/goods/get-mch-cat'),
   cat_list: get<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/cat-list'),
   mch_cat_list: get<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/mch-cat-list'),
-  freight: get<{ mch_id: Numeric }, { list?: FreightTemplate[] | null }>('/mch/goods/freight'),
+  freight: get<{ mch_id: Numeric }, { list?: Listed<FreightTemplate> }>('/mch/goods/freight'),
 }

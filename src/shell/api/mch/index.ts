@@ -1,4 +1,4 @@
-import { get, type Numeric } from '../entry'
+import { get, type Listed, type Numeric } from '../entry'
 import { apply } from './apply'
 import { cash } from './cash'
 import { goods } from './goods'
@@ -21,8 +21,14 @@ export interface NearbyMch {
   /** 1: sells takeaway, from the amount `initial_delivery_amount` on. */
   is_waimai?: Numeric
   initial_delivery_amount?: Numeric
-  coupon?: { min_price: Numeric; sub_price: Numeric }[]
-  goods_list?: { id: Numeric; pic_url: string; name: string; price: Numeric; original_price?: Numeric }[]
+  coupon?: Listed<{ min_price: Numeric; sub_price: Numeric }>
+  goods_list?: Listed<{
+    id: Numeric
+    pic_url: string
+    name: string
+    price: Numeric
+    original_price?: Numeric
+  }>
 }
 
 export const mch = {
@@ -35,6 +41,6 @@ export const mch = {
 
   nearby_mch: get<
     { longitude: Numeric; latitude: Numeric; limit: Numeric; goods_limit: Numeric },
-    { list: NearbyMch[] }
+    { list: Listed<NearbyMch> }
   >('/mch/nearby-mch'),
 }

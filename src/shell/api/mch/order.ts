@@ -1,4 +1,4 @@
-import { get, getDone, keyed, postDone, type Numeric, type Rows } from '../entry'
+import { get, getDone, keyed, postDone, type Listed, type Numeric, type Rows } from '../entry'
 import type { Shop } from '../records/common'
 import type { OrderAttr, ParcelStep, StoreOrders } from '../records/orders'
 
@@ -10,7 +10,7 @@ import type { OrderAttr, ParcelStep, StoreOrders } from '../records/orders'
 export interface MchGoodsLine {
   cover_pic: string
   name: string
-  attr: OrderAttr[]
+  attr: Listed<OrderAttr>
   num: Numeric
   total_price: Numeric
 }
@@ -32,7 +32,7 @@ export interface MchOrderRow extends MchOrderFlags, Partial<MchGoodsLine> {
   id: Numeric
   order_no: string
   addtime: string
-  goods_list?: MchGoodsLine[] | null
+  goods_list?: Listed<MchGoodsLine>
   /** The order's amount, where `total_price` is not. */
   pay_price?: Numeric
   /** Above 0: a delivery service brings it. */
@@ -69,7 +69,7 @@ export interface MchOrderDetail extends MchOrderFlags {
   status_text: string
   order_no: string
   addtime: string
-  goods_list: MchGoodsLine[] | null
+  goods_list: Listed<MchGoodsLine>
   express_price: Numeric
   pay_price: Numeric
   /** The most that can come off the price. */
@@ -85,7 +85,7 @@ export interface MchOrderDetail extends MchOrderFlags {
   express_no?: string
   express?: string
   /** The parcel's way, if its `code` is 0. */
-  express_data?: { code: Numeric | null; data?: { list: ParcelStep[] | null } | null } | null
+  express_data?: { code: Numeric | null; data?: { list: Listed<ParcelStep> } | null } | null
   is_offline?: Numeric
   shop?: Shop | null
 }
@@ -99,7 +99,7 @@ export interface MchRefundDetail extends Omit<MchRefundRow, 'id'> {
   consignee: string
   address?: string
   desc?: string
-  pic_list?: string[] | null
+  pic_list?: Listed<string>
 }
 
 /** What the form for a parcel begins with. */
@@ -109,7 +109,7 @@ export interface SendInfo {
   express: string
   express_no: string
   words: string
-  express_list: { name: string }[] | null
+  express_list: Listed<{ name: string }>
 }
 /** How an order is sent: by the words or by the number for it, as its entry wants. */
 export interface Shipment {

@@ -1,4 +1,4 @@
-import { get, postDone } from '../entry'
+import { get, postDone, type Listed } from '../entry'
 import type { DistrictChoice } from '../records/common'
 import type { MchCategory, ShopDetails } from './apply'
 
@@ -14,7 +14,7 @@ export const setting = {
     object,
     {
       mch: Omit<ShopDetails, 'province_id' | 'city_id' | 'district_id'> & ShopPictures
-      mch_common_cat_list: MchCategory[]
+      mch_common_cat_list: Listed<MchCategory>
       district?: Partial<DistrictChoice>
     }
   >('/mch/setting/info'),

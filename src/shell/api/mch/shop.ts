@@ -1,5 +1,5 @@
 import type { Navbar } from '../default'
-import { get, type Numeric, type Rows } from '../entry'
+import { get, type Listed, type Numeric, type Rows } from '../entry'
 import type { CommentCount, CouponTemplate, GoodsComment, Mch } from '../records/common'
 import type { GoodsSummary } from '../records/goods'
 import type { BannerSlide, PageRecord, PicturedGoods } from '../records/page'
@@ -42,7 +42,7 @@ export interface ShopPage extends PageRecord {
 interface ShopCategory {
   id: Numeric
   name: string
-  list?: { id: Numeric; name: string }[]
+  list?: Listed<{ id: Numeric; name: string }>
 }
 
 /** A goods on the menu. `id` and `goods_id` are the same number. */
@@ -97,7 +97,7 @@ export interface RegionMch {
   distance: Numeric
   business_hours?: string
   monthly_sales?: Numeric
-  goods_list?: (PicturedGoods & { name: string })[]
+  goods_list?: Listed<PicturedGoods & { name: string }>
 }
 export type DeliveryKind = 'express_delivery' | 'self_delivery' | 'waimai_delivery'
 export interface RegionFilters {
@@ -125,7 +125,7 @@ export interface MchListRow {
   logo: string
   goods_num: Numeric
   sell_goods_count: Numeric
-  goods_list?: PicturedGoods[]
+  goods_list?: Listed<PicturedGoods>
 }
 
 /** A merchant's shop, and the lists in which people find it. */
@@ -142,7 +142,7 @@ export const shop = {
     },
     ShopPage
   >('/mch/shop'),
-  shop_cat: get<{ mch_id: Numeric }, { list: ShopCategory[] }>('/mch/shop-cat'),
+  shop_cat: get<{ mch_id: Numeric }, { list: Listed<ShopCategory> }>('/mch/shop-cat'),
   shop_goods_list: get<{ cat_id: Numeric; page: number }, Rows<Dish>>('/mch/shop-goods-list'),
   /** `comment_type`: 0 all, 4 with pictures, 3 good, 2 neutral, 1 bad. */
   shop_comment_list: get<{ mch_id: Numeric; comment_type: number; page: number }, Rows<GoodsComment>>(
@@ -152,12 +152,12 @@ export const shop = {
   /** The merchants around a place. Pages count from 0. */
   mch_list: get<
     RegionFilters & Place & { page: number },
-    { list: RegionMch[]; banner: BannerSlide[]; store_cat: RegionCategory[] }
+    { list: Listed<RegionMch>; banner: Listed<BannerSlide>; store_cat: Listed<RegionCategory> }
   >('/mch/mch-list'),
   /** The city of a place, and its districts. */
-  location: get<Place, { city: District; district_list: District[] }>('/mch/location'),
+  location: get<Place, { city: District; district_list: Listed<District> }>('/mch/location'),
   list: get<
     { keyword: string; cat_id?: Numeric; page: number },
-    { list: MchListRow[]; cat_list: { id: Numeric; name: string }[] }
+    { list: MchListRow[]; cat_list: Listed<{ id: Numeric; name: string }> }
   >('/mch/list'),
 }

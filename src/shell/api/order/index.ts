@@ -1,4 +1,4 @@
-import { get, getDone, keyed, post, type Numeric, type PageParams, type Rows } from '../entry'
+import { get, getDone, keyed, post, type Listed, type Numeric, type PageParams, type Rows } from '../entry'
 import type {
   MerchantBlock,
   OrderMade,
@@ -56,7 +56,7 @@ export const order = {
   /** `status`: -1 all, 0 to be paid, 1 to be sent, 2 on its way, 3 received, 4 after-sale. */
   list: get<
     PageParams & { status: Numeric; order_id?: Numeric },
-    Rows<OrderRow | RefundRow> & { pay_type_list?: PayType[] | null }
+    Rows<OrderRow | RefundRow> & { pay_type_list?: Listed<PayType> }
   >('/order/list'),
   detail: get<OfOrder, OrderDetail>('/order/detail'),
   /** Cancels an open order, and asks to cancel a paid one. */

@@ -1,4 +1,4 @@
-import { get, getDone, keyed, postDone, type Numeric } from '../entry'
+import { get, getDone, keyed, postDone, type Listed, type Numeric } from '../entry'
 
 /** 1 a picture, 2 a video. */
 interface PostMedia {
@@ -66,9 +66,9 @@ export interface PostOrder {
   addtime: string
   pay_price: Numeric
 }
-type Listed<Name extends string> = { [Field in `${Name}[${number}]`]: string }
+type Numbered<Name extends string> = { [Field in `${Name}[${number}]`]: string }
 /** A post as it is written. Addresses of pictures and videos travel as fields of their own. */
-interface PostForm extends Listed<'pic_list_url'>, Listed<'video_list_url'> {
+interface PostForm extends Numbered<'pic_list_url'>, Numbered<'video_list_url'> {
   /** The type of the category; 1 asks for an order. */
   type_id: Numeric
   cart_id: Numeric
@@ -94,7 +94,9 @@ interface PostReport {
 export const posts = {
   list: get<{ cart_id: Numeric; page: number }, Board>('/posts/list'),
   like: keyed(getDone<{ posts_id: Numeric }>('/posts/like')),
-  get_comment: get<{ id: Numeric; page: number }, { comment_list: PostComment[] }>('/posts/get-comment'),
+  get_comment: get<{ id: Numeric; page: number }, { comment_list: Listed<PostComment> }>(
+    '/posts/get-comment',
+  ),
   add_comment: keyed(
     get<{ comment: string; posts_id: Numeric; reply_id: Numeric }, PostComment>('/posts/add-comment'),
   ),
@@ -110,7 +112,7 @@ export const posts = {
   posts_category_power: postDone<{ cart_id: Numeric; params: { cart_id: Numeric } }, null, { type: Numeric }>(
     '/posts/category-power',
   ),
-  posts_my_orders: postDone<object, PostOrder[]>('/posts/my-orders'),
+  posts_my_orders: postDone<object, Listed<PostOrder>>('/posts/my-orders'),
   posts_publish: keyed(postDone<PostForm>('/posts/publish', 'post')),
   /** Says in `info` that it has arrived. */
   posts_report: keyed(postDone<PostReport, null, { info: string }>('/posts/report')),

@@ -1,4 +1,4 @@
-import type { Numeric } from '../entry'
+import type { Listed, Numeric } from '../entry'
 
 /** What somebody asks for who wants to open a shop in the mall. */
 export interface MchApplication {
@@ -30,5 +30,5 @@ export interface MchApplication {
   city: string
   cat_name: string
   /** What else the mall wanted to know; `key` "img_upload" is a picture in `value`, or several in `list`. */
-  form_data?: { key: string; name: string; value: string; list?: string[] }[]
+  form_data?: Listed<{ key: string; name: string; value: string; list?: string[] }>
 }

@@ -1,4 +1,4 @@
-import type { Numeric, Rows } from '../entry'
+import type { Listed, Numeric, Rows } from '../entry'
 
 /** Money that people have paid out of what they earned. */
 
@@ -11,7 +11,7 @@ export interface CashWay {
   is_show?: Numeric | boolean
 }
 /** The ways by their positions: a list, or a record where some are missing. */
-export type CashWays<Way = CashWay> = Way[] | Record<string, Way> | null
+export type CashWays<Way = CashWay> = Listed<Way>
 
 export interface Payee {
   name: string

@@ -1,4 +1,4 @@
-import type { Numeric } from '../entry'
+import type { Listed, Numeric } from '../entry'
 import type { Address, Attr, Shop } from './common'
 
 /** What checkouts and the mall exchange. Flags are 0 or 1, amounts are in yuan. */
@@ -58,20 +58,20 @@ export interface FormField {
   tip?: string
   /** The value; choices keep theirs in their options. */
   default?: string | null
-  default_list?: FormOption[]
+  default_list?: Listed<FormOption>
 }
 /** What the mall wants to know with an order. */
 export interface CustomForm {
   is_form: Numeric
   name?: string
-  list?: FormField[]
+  list?: Listed<FormField>
 }
 
 export interface PreviewLine {
   goods_id: Numeric
   goods_name: string
   goods_pic: string
-  attr_list: Pick<Attr, 'attr_group_name' | 'attr_name'>[]
+  attr_list: Listed<Pick<Attr, 'attr_group_name' | 'attr_name'>>
   num: Numeric
   /** Of the whole line, like the amounts below. */
   price: Numeric
@@ -80,7 +80,7 @@ export interface PreviewLine {
   level_price?: Numeric
   original_price?: Numeric
   /** The categories that the goods stands in. */
-  cat_id?: Numeric[] | null
+  cat_id?: Listed<Numeric>
   /** Points that the buyer earns. */
   give?: Numeric
 }
@@ -101,7 +101,7 @@ export interface MerchantBlock {
   /** The fee for the chosen way of delivery. */
   express_price: Numeric
   /** The ways of the mall's own goods; 2 in any block: to be collected. */
-  send_type?: SendType[] | Numeric
+  send_type?: Listed<SendType> | Numeric
   default_send_type?: SendType
   /** The ways that a merchant offers. */
   express_delivery?: Numeric
@@ -139,16 +139,16 @@ export interface MerchantBlock {
 
 export interface OrderPreview {
   address?: Address | null
-  pay_type_list: PayType[]
+  pay_type_list: Listed<PayType>
   integral?: PointsRule | null
-  mch_list: MerchantBlock[]
+  mch_list: Listed<MerchantBlock>
 }
 
 /** A merchant's goods in an order that is priced as a whole. */
 export interface MerchantShare {
   id: Numeric
   name: string
-  list: PreviewLine[]
+  list: Listed<PreviewLine>
   total_price: Numeric
   express_price: Numeric
   cart_id_list?: Numeric[]
@@ -167,10 +167,10 @@ export interface SinglePreview {
   express_price: Numeric
   /** 0 and 1 express, 2 collected in a shop. */
   send_type: Numeric
-  shop_list: PickupPoint[]
+  shop_list: Listed<PickupPoint>
   is_shop?: PickupPoint | null
-  pay_type_list: PayType[]
-  coupon_list: UserCoupon[]
+  pay_type_list: Listed<PayType>
+  coupon_list: Listed<UserCoupon>
   integral?: PointsRule | null
   /** The member's discount, in tenths of the price. */
   level?: { discount?: Numeric } | null
@@ -192,21 +192,21 @@ interface SalePreviewLine extends PreviewLine {
 /** One goods of a campaign, priced with coupon and points. */
 export interface SalePreview {
   /** The first entry tells whether the order takes coupons. The goods are those of `goods_list`, where there is one. */
-  list: (SalePreviewLine & { is_coupon?: Numeric })[]
+  list: Listed<SalePreviewLine & { is_coupon?: Numeric }>
   goods_list?: SalePreviewLine[] | null
   total_price: Numeric
   /** After the member's discount: what coupon and points come off. */
   level_price: Numeric
   /** The member's level, by number or as a record; 0 for none. */
   level?: Numeric | object | null
-  coupon_list: UserCoupon[]
+  coupon_list: Listed<UserCoupon>
   integral?: PointsRule | null
   address?: Address | null
   express_price: Numeric
   /** The ways to choose from; 1 or 2 where everything is sent or collected. */
-  send_type: SendType[] | Numeric
-  shop_list: PickupPoint[]
-  pay_type_list: PayType[]
+  send_type: Listed<SendType> | Numeric
+  shop_list: Listed<PickupPoint>
+  pay_type_list: Listed<PayType>
   /** The request as the mall understood it; it goes back with the order. */
   goods_info: object
 }

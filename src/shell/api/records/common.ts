@@ -1,4 +1,4 @@
-import type { Numeric } from '../entry'
+import type { Listed, Numeric } from '../entry'
 
 /** Records that several groups of entries exchange. */
 
@@ -116,7 +116,7 @@ export interface CouponTemplate {
   /** 1 some categories, 2 some goods, otherwise everything. */
   appoint_type: Numeric
   /** The only goods it counts for, where the answer tells them. */
-  goods?: { id: Numeric }[]
+  goods?: Listed<{ id: Numeric }>
   is_receive: Numeric
   /** How things stand with it: received, gone, or to be had. */
   receive_content?: string
@@ -131,9 +131,9 @@ export interface GoodsComment {
   addtime: string
   /** May be empty, like the pictures. */
   content: string
-  pic_list?: string[]
+  pic_list?: Listed<string>
   /** What was bought. */
-  attr_list?: Pick<Attr, 'attr_group_name' | 'attr_name'>[]
+  attr_list?: Listed<Pick<Attr, 'attr_group_name' | 'attr_name'>>
   /** The shop's answer. */
   reply_content?: string
 }

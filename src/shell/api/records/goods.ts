@@ -1,4 +1,4 @@
-import type { Numeric } from '../entry'
+import type { Listed, Numeric } from '../entry'
 import type { AttrCombination, AttrGroup, Mch } from './common'
 
 /** Cheaper from `full_minus_num` pieces on; each row of `attr` holds the price of one combination. */
@@ -38,7 +38,7 @@ export interface GoodsDetail {
   pic_list: { pic_url: string }[]
   video_url: string
   detail: string
-  service_list: string[]
+  service_list: Listed<string>
   is_favorite: Numeric | boolean
   /** The merchant; null for the mall's own goods. */
   mch: (Mch & { sale_num?: Numeric }) | null
@@ -52,7 +52,7 @@ export interface GoodsDetail {
   verify_card_id?: Numeric
   /** The most pieces of one purchase, 0 without a limit. */
   one_buy_limit?: Numeric
-  full_minus?: QuantityTier[] | '' | false | null
+  full_minus?: Listed<QuantityTier>
 
   /** What the picker takes over from the attribute answer. */
   attr_pic?: string
@@ -69,7 +69,7 @@ export interface AttrInfoQuery {
   goods_id: Numeric
   group_id?: Numeric
   /** The chosen value of each group, in group order. */
-  attr_list: Numeric[]
+  attr_list: Listed<Numeric>
   /** "ms" for a flash sale. */
   type: '' | 'ms'
   group_checked: Numeric
@@ -131,7 +131,7 @@ export interface SearchChannel {
   type: 'goods' | 'shop'
 }
 export interface SearchCats {
-  list: SearchChannel[]
+  list: Listed<SearchChannel>
   default_cat: SearchChannel
 }
 export interface FoundGoods {

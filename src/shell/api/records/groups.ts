@@ -1,4 +1,4 @@
-import type { Numeric } from '../entry'
+import type { Listed, Numeric } from '../entry'
 import type { PayType, PickupPoint, PreviewLine, SendType } from './checkout'
 import type { Address, AttrGroup, GoodsComment } from './common'
 import type { GoodsDetail } from './goods'
@@ -11,7 +11,7 @@ import type { LinkedPicture } from './page'
  */
 
 /** A moment as year, month from 1, day, hour, minute and second, in the phone's own time. */
-export type TimeParts = number[]
+export type TimeParts = Listed<number>
 
 /** A goods in the lists of group buying. */
 export interface GroupGoodsRow {
@@ -27,15 +27,15 @@ export interface GroupGoodsRow {
 }
 export interface FoundGroupGoods extends GroupGoodsRow {
   /** Who waits in its open groups. */
-  groupList: { avatar_url: string }[]
+  groupList: Listed<{ avatar_url: string }>
 }
 
 export interface GroupHome {
-  cat_list: { id: Numeric; name: string }[]
-  banner: { pic_url: string; page_url: string }[]
-  ad: LinkedPicture[]
+  cat_list: Listed<{ id: Numeric; name: string }>
+  banner: Listed<{ pic_url: string; page_url: string }>
+  ad: Listed<LinkedPicture>
   /** The first rows, and the page that follows them. */
-  goods: { list: GroupGoodsRow[]; page: Numeric }
+  goods: { list: Listed<GroupGoodsRow>; page: Numeric }
 }
 
 /** A goods as its group-buy screen shows it; `price` and `group_price` are those of a group. */
@@ -58,7 +58,7 @@ interface GroupSize {
 }
 export interface GroupSizes {
   attr_group_name?: string
-  attr_list: GroupSize[]
+  attr_list: Listed<GroupSize>
 }
 export interface OpenGroup {
   id: Numeric
@@ -69,10 +69,10 @@ export interface OpenGroup {
   limit_time_ms: TimeParts
 }
 export interface GroupGoodsAnswer {
-  info: Omit<GroupGoods, 'attr_group_list' | 'pic_list'> & { pic_list: string[] }
+  info: Omit<GroupGoods, 'attr_group_list' | 'pic_list'> & { pic_list: Listed<string> }
   attr_group_list: AttrGroup[]
   attr_group_num: GroupSizes
-  group_list: OpenGroup[]
+  group_list: Listed<OpenGroup>
   /** The article that explains group buying. */
   group_rule_id?: Numeric
   comment_num: Numeric
@@ -101,7 +101,7 @@ export interface GroupInfo {
   }
   attr_group_list: AttrGroup[]
   /** The seats, the leader's first; 0 in a free one. */
-  groupList: { avatar_url: string | 0 }[]
+  groupList: Listed<{ avatar_url: string | 0 }>
   surplus: Numeric
   limit_time_ms: TimeParts
   /** 0 open, 1 failed, 2 complete. */
@@ -117,7 +117,7 @@ export type GroupBuyType = 'GROUP_BUY' | 'GROUP_BUY_C' | 'ONLY_BUY'
 export interface GroupPreview {
   /** The request as the mall understood it; it goes back with the order. */
   goods_info: object
-  list: PreviewLine[]
+  list: Listed<PreviewLine>
   /** What the goods cost, and what comes off for the group's leader. */
   level_price: Numeric
   colonel: Numeric
@@ -127,9 +127,9 @@ export interface GroupPreview {
   name?: string
   mobile?: string
   shop?: PickupPoint | null
-  shop_list: PickupPoint[]
-  send_type: SendType[] | Numeric
-  pay_type_list: PayType[]
+  shop_list: Listed<PickupPoint>
+  send_type: Listed<SendType> | Numeric
+  pay_type_list: Listed<PayType>
 }
 /** What the checkout posts; of an order that exists it only tells the way of paying, and the type. */
 export interface GroupOrderForm {

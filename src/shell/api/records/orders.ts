@@ -1,4 +1,4 @@
-import type { Numeric, Rows } from '../entry'
+import type { Listed, Numeric, Rows } from '../entry'
 import type { PayType } from './checkout'
 import type { Attr, Mch, Shop } from './common'
 
@@ -14,11 +14,11 @@ export interface OrderLine {
   goods_id: Numeric
   name: string
   goods_pic: string
-  attr_list: OrderAttr[]
+  attr_list: Listed<OrderAttr>
   num: Numeric
   price: Numeric
   /** How an open order can be paid, where its list doesn't say it for all. */
-  pay_type_list?: PayType[]
+  pay_type_list?: Listed<PayType>
 }
 
 interface RowHead {
@@ -36,7 +36,7 @@ export interface OrderRow extends RowHead {
   total_price: Numeric
   /** The code of the way of paying; 2 is cash on delivery. */
   pay_type: Numeric
-  pay_type_list?: PayType[]
+  pay_type_list?: Listed<PayType>
   is_pay: Numeric
   is_send: Numeric
   is_confirm: Numeric
@@ -182,11 +182,11 @@ export interface OrderDetail extends OrderDetailHead, Discounts {
   goods_card_num?: Numeric
   /** What a group's leader saves. */
   colonel?: Numeric
-  goods_list: OrderDetailLine[]
+  goods_list: Listed<OrderDetailLine>
 }
 
 interface MsOrderLine extends Omit<OrderDetailLine, 'attr_list' | 'price'> {
-  attr: OrderAttr[]
+  attr: Listed<OrderAttr>
   total_price: Numeric
 }
 /** A flash-sale order; it can be refunded while paid, not sent, and not asked for yet. */
@@ -198,7 +198,7 @@ export interface MsOrderDetail extends OrderDetailHead, Discounts {
   order_refund_enable: Numeric
   /** 0 sent to the buyer, 2 collected in a shop. */
   offline: Numeric
-  goods_list: MsOrderLine[]
+  goods_list: Listed<MsOrderLine>
 }
 
 interface PtOrderLine extends Omit<OrderDetailLine, 'price'> {
@@ -214,13 +214,13 @@ export interface PtOrderDetail extends OrderDetailHead {
   /** 0 sent to the buyer, 2 collected in a shop. */
   offline: Numeric
   /** The end of the group in the phone's time: year, month from 1, day, hour, minute, second. */
-  limit_time_ms: number[]
+  limit_time_ms: Listed<number>
   /** What is left of it, to show before the first tick. */
   limit_time: LimitTime
   /** The leader's discount counts for the leader alone. */
   colonel?: Numeric
   is_colonel?: Numeric
-  goods_list: PtOrderLine[]
+  goods_list: Listed<PtOrderLine>
 }
 export interface LimitTime {
   hours: Numeric
@@ -258,11 +258,11 @@ export interface RefundDetail extends RefundState, Omit<OrderLine, 'price'> {
   re_mobile: string
   re_address: string
   /** The carriers to choose from, and how the buyer sent the goods. */
-  express_list: { name: string }[]
+  express_list: Listed<{ name: string }>
   express?: string
   express_no?: string
   refund_desc: string
-  refund_pic_list: string[]
+  refund_pic_list: Listed<string>
 }
 
 /** An order line to be reviewed; all that the server tells of it is sent back with the review. */
@@ -288,7 +288,7 @@ export interface WrittenReview {
   nickname: string
   attr?: OrderAttr
   content: string
-  pic_list: string[]
+  pic_list: Listed<string>
   goods_id: Numeric
   goods_pic: string
   goods_name: string
@@ -309,5 +309,5 @@ export interface Logistics {
   express: string
   express_no: string
   /** Newest first. */
-  list?: ParcelStep[]
+  list?: Listed<ParcelStep>
 }

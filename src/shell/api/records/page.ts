@@ -1,4 +1,4 @@
-import type { Numeric } from '../entry'
+import type { Listed, Numeric } from '../entry'
 import type { MenuParam } from '../mch/shop'
 import type { AttrCombination, AttrGroup, CouponTemplate, Mch, Shop } from './common'
 
@@ -291,7 +291,7 @@ interface ClassicPage {
     notice?: { color?: string; bg_color?: string; icon?: string; name?: string }
     topic?: { count?: Numeric; logo_1?: string; logo_2?: string; heated?: string }
     coupon?: { bg?: string; bg_1?: string }
-    video?: { name: string; url: string; pic_url: string }[]
+    video?: Listed<{ name: string; url: string; pic_url: string }>
   }
   notice: string
   banner_list: BannerSlide[]
@@ -306,7 +306,7 @@ interface ClassicPage {
     goods_list?: { id: Numeric; pic_url: string; name: string; price: Numeric; sales: Numeric }[]
   }
   pintuan: { goods_list: { id: Numeric; pic: string; name: string; price: Numeric; sales: Numeric }[] }
-  yuyue: { id: Numeric; cover_pic: string; name: string; price: Numeric }[]
+  yuyue: Listed<{ id: Numeric; cover_pic: string; name: string; price: Numeric }>
   cat_list: ClassicCategory[]
   cat_goods_cols: Numeric
   block_list: PictureBlock[]

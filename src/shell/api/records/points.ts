@@ -1,5 +1,5 @@
 import type { WechatPayData } from '../../phone'
-import type { Numeric } from '../entry'
+import type { Listed, Numeric } from '../entry'
 import type { OrderMade, PickupPoint, SendType } from './checkout'
 import type { Address, Attr, AttrCombination, CouponTemplate } from './common'
 import type { GoodsDetail } from './goods'
@@ -21,9 +21,9 @@ export interface PointsMall {
   today: Numeric | boolean
   /** Missing for visitors. */
   user?: { integral: Numeric } | null
-  banner_list: BannerSlide[]
-  coupon_list: CouponTemplate[]
-  cat_list: PointsCategory[]
+  banner_list: Listed<BannerSlide>
+  coupon_list: Listed<CouponTemplate>
+  cat_list: Listed<PointsCategory>
 }
 
 export interface PointsGoodsRow {
@@ -43,20 +43,20 @@ export interface PointsCombination extends AttrCombination {
 export interface PointsGoods extends Omit<GoodsDetail, 'pic_list' | 'attr_group_list' | 'attr'> {
   integral: Numeric
   cover_pic: string
-  goods_pic_list: string[]
+  goods_pic_list: Listed<string>
   attr: PointsCombination[] | string
 }
 
 export interface PointsPreview {
   address?: Address | null
-  shop_list: PickupPoint[]
+  shop_list: Listed<PickupPoint>
   /** The shop to begin with. */
   is_shop?: PickupPoint | null
   /** The money that is due without the parcel. */
   total_price: Numeric
   express_price?: Numeric
   /** The ways to choose from; or 1: sent, 2: collected. */
-  send_type: SendType[] | Numeric
+  send_type: Listed<SendType> | Numeric
   goods: {
     goods_pic: string
     name: string
@@ -90,7 +90,7 @@ export interface PointsOrderRow {
   /** Missing for the mall's own goods. */
   mch?: { name: string } | null
   status_text: string
-  goods: { goods_pic: string; name: string; attr_list: OrderAttr[]; integral: Numeric }
+  goods: { goods_pic: string; name: string; attr_list: Listed<OrderAttr>; integral: Numeric }
   detail: { num: Numeric }
   integral: Numeric
   /** All the money that is due, and what of it is for the goods. */
@@ -135,8 +135,8 @@ interface GoodsExchange {
 }
 /** What a member has exchanged points for; a keyed record holds its entries like a list, and null none. */
 export interface Exchanges {
-  coupon?: CouponExchange[] | Record<string, CouponExchange> | null
-  goods?: GoodsExchange[] | Record<string, GoodsExchange> | null
+  coupon?: Listed<CouponExchange>
+  goods?: Listed<GoodsExchange>
 }
 
 /** A coupon that costs points. */
@@ -152,7 +152,7 @@ export interface CouponOffer extends CouponTemplate {
 export interface SignInInfo {
   setting: {
     /** The rules, line by line. */
-    register_rule: string[]
+    register_rule: Listed<string>
     /** After so many days in a row there is `register_reward` on top of the day's points. */
     register_continuation: Numeric
     register_reward: Numeric
@@ -164,5 +164,5 @@ export interface SignInInfo {
   today: boolean
   register: { continuation: Numeric }
   /** The signed days, as "2026/3/5". */
-  registerTime: string[]
+  registerTime: Listed<string>
 }

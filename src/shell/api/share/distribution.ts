@@ -1,4 +1,4 @@
-import { get, getDone, keyed, postDone, type Numeric } from '../entry'
+import { get, getDone, keyed, postDone, type Listed, type Numeric } from '../entry'
 import type { CashFilters, CashRequest, CashRows, CashSettings, ShopCashSettings } from '../records/cash'
 
 /** How the mall runs its distribution. */
@@ -80,7 +80,7 @@ export interface ShareOrderRow {
   share_money: Numeric
   /** 1: earned; until then it is expected. */
   is_settled: Numeric
-  goods_list: { goods_pic: string; name: string; num: Numeric }[]
+  goods_list: Listed<{ goods_pic: string; name: string; num: Numeric }>
 }
 
 interface ByStatus {

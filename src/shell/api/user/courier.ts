@@ -1,4 +1,4 @@
-import { get, getDone, post, postDone, type Numeric, type PageParams, type Rows } from '../entry'
+import { get, getDone, post, postDone, type Listed, type Numeric, type PageParams, type Rows } from '../entry'
 import type { Shop } from '../records/common'
 
 /** A delivery is an order of a kind; 1 is an order of the mall. */
@@ -56,7 +56,7 @@ export interface DeliveryOrderInfo {
   /** In km, from where the courier is. */
   shop_distance: Numeric
   buyer_distance: Numeric
-  goods_list: { id: Numeric; name: string; num: Numeric; total_price: Numeric }[]
+  goods_list: Listed<{ id: Numeric; name: string; num: Numeric; total_price: Numeric }>
   pay_price: Numeric
   express_price: Numeric
   /** What the courier earns with it; with `is_settled` 1 it is in the balance. */

@@ -1,5 +1,5 @@
 import type { User } from '.'
-import { get, getDone, keyed, post, postDone, type Numeric, type PageParams } from '../entry'
+import { get, getDone, keyed, post, postDone, type Listed, type Numeric, type PageParams } from '../entry'
 import type { PayData } from '../records/checkout'
 
 interface AccountRow {
@@ -19,7 +19,7 @@ interface AccountMonth {
 export interface AccountYear {
   year: Numeric
   is_active: boolean | Numeric
-  month_list: AccountMonth[] | null
+  month_list: Listed<AccountMonth>
 }
 interface OfMonth {
   year: Numeric
@@ -54,18 +54,18 @@ export interface MemberPayType {
 export interface MemberPage {
   user_info: Pick<User, 'nickname' | 'avatar_url' | 'level_name'>
   /** The level that the member has, with its rights as a text and as a grid. */
-  now_level: { name: string; detail: string; right_list: MemberRight[][] } | null
+  now_level: { name: string; detail: string; right_list: Listed<MemberRight[]> } | null
   /** `buy_price` is what it costs from the level that the member has. */
   next_level: (MemberLevel & { buy_price: Numeric }) | null
   /** The levels above, the next one first. */
-  list: MemberLevel[]
+  list: Listed<MemberLevel>
   percent: Numeric
   /** What the member has spent, and what is missing to the next level. */
   order_money: Numeric
   s_money: Numeric
   money: Numeric
   /** Without it there is WeChat Pay. */
-  pay_type_list?: MemberPayType[] | null
+  pay_type_list?: Listed<MemberPayType>
 }
 
 interface OfCard {
@@ -92,9 +92,10 @@ export const wallet = {
   account_log: get<PageParams & { year: Numeric; month: Numeric }, { list: AccountRow[] }>(
     '/user/account-log',
   ),
-  account_months: get<object, { year_list: AccountYear[]; current_year: Numeric; current_month: Numeric }>(
-    '/user/account-months',
-  ),
+  account_months: get<
+    object,
+    { year_list: Listed<AccountYear>; current_year: Numeric; current_month: Numeric }
+  >('/user/account-months'),
   account_month: get<OfMonth, MonthFigures>('/user/account-month'),
 
   member: post<object, MemberPage>('/user/member'),

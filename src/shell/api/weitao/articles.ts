@@ -1,4 +1,4 @@
-import { get, getDone, keyed, type Numeric } from '../entry'
+import { get, getDone, keyed, type Listed, type Numeric } from '../entry'
 import type { WeitaoUserCenter } from './profiles'
 
 /** How long ago something was written, in whole units. */
@@ -68,7 +68,7 @@ export interface WeitaoReply {
   /** The floor: replies are counted from the first. */
   f: Numeric
   time_before?: TimeBefore
-  sun?: ChildReply[]
+  sun?: Listed<ChildReply>
 }
 export type ArticleWithReplies = WeitaoArticle & { review: WeitaoReply[] }
 

@@ -1,4 +1,4 @@
-import { get, getDone, keyed, postDone, type Numeric } from '../entry'
+import { get, getDone, keyed, postDone, type Listed, type Numeric } from '../entry'
 import type { TimeBefore } from './articles'
 import type { WeitaoUserCenter } from './profiles'
 
@@ -82,7 +82,7 @@ export const people = {
   praise_notice: get<{ page: number }, { list: PraiseNotice[] }>('/weitao/praise-notice', 'message'),
   get_chat: get<
     { chat_user_id: Numeric },
-    { user_info?: { nickname: string } | null; list: FriendMessage[] }
+    { user_info?: { nickname: string } | null; list: Listed<FriendMessage> }
   >('/weitao/get-chat', 'message'),
   send_chat: keyed(getDone<{ chat_user_id: Numeric; send_content: string }>('/weitao/send-chat', 'message')),
 }
