@@ -34,7 +34,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   const checkout = route.value.fullPath
   const order = computed(() => underWay.orders[checkout])
   /** The order exists and waits for its payment: all that can still be changed is the way of paying. */
-  const unpaid = computed(() => !!order.value?.made)
+  const unpaid = computed(() => order.value?.step === 'open')
   const orders = computed(() => ({ list: kind.list, ids: idsOf(order.value?.made ?? {}) }))
   const doubt = computed(() => doubtAbout(orders.value))
 
@@ -49,9 +49,9 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   const landingOf = (outcome: PayOutcome, form: Form) => kind.landing(outcome, form)
   /** The page was left while the mall or the phone had not answered: there may be an order by now, or even its money. */
   function outcomeOfBefore(): PayOutcome | undefined {
-    const { sent, due } = order.value ?? {}
-    if (sent === 'asked') return { how: 'unknown', due }
-    if (sent === 'taken') return { how: 'unheard' }
+    const { step, due } = order.value ?? {}
+    if (step === 'sent') return { how: 'unknown', due }
+    if (step === 'asked') return { how: 'unheard' }
     return doubt.value?.way === 'phone' ? { how: 'unheard' } : undefined
   }
   const before = underWay.paying.includes(checkout) ? undefined : outcomeOfBefore()

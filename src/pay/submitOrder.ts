@@ -37,7 +37,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   const store = useStore()
   const { owner } = store
   const { due } = underWay.orders[path]!
-  underWay.keep(path, { sent: 'asked' })
+  underWay.keep(path, { step: 'sent' })
   let refusal = false
   const answer = await request(kind.submit, form, {
     same,
@@ -55,7 +55,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
     },
   })
   // Until its money has come or not, the order is known here alone.
-  underWay.keep(path, { sent: answer && kind.settle && 'taken' })
+  underWay.keep(path, { step: answer && kind.settle && 'asked' })
   if (refusal || (!answer && (!store.user || store.owner !== owner))) return stay
   if (!answer) return { how: 'unknown', due } as const
   if (kind.settle) return kind.settle(answer, form, left, findOrder)
@@ -69,7 +69,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   if (!idsOf(made).length) return { how: 'unpaid' } as const
   // A text of nothing says nothing: the order is paid in the chosen way.
   const price = cents(made.p_price) || due
-  underWay.keep(path, { made, due: price })
+  underWay.keep(path, { step: 'open', made, due: price })
   const meanwhile = underWay.meanwhile({ list: kind.list, ids: idsOf(made) })
   if (meanwhile) return { ...meanwhile, order_id: made.order_id }
   if (price !== due && !(await agreesToAmount(yuan(price)))) return stay

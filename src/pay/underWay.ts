@@ -15,9 +15,12 @@ export interface OrderUnderWay {
   store_id?: Numeric
   /** The list of its kind. */
   list?: PayKind['list']
-  /** "asked": the mall has not answered the submission yet. "taken": it has, and the phone asks for the money. */
-  sent?: 'asked' | 'taken'
-  /** From then on the order is only paid, never made again. */
+  /**
+   * "sent": the mall has not answered the submission yet. "asked": it has, without naming the order, and the phone asks for
+   * the money. "open": from then on the order is only paid, never made again.
+   */
+  step?: 'sent' | 'asked' | 'open'
+  /** How the mall names it, once it is open. */
   made?: OrderMade
   /** What is due for it, in cents, and how it can be paid. */
   due: number
@@ -46,7 +49,10 @@ export const nameOf = ({ list = '' }: { list?: string }, id: Numeric) => `${list
 const place = 'orders under way'
 function kept(): Record<string, OrderUnderWay> {
   try {
-    return (JSON.parse(sessionStorage.getItem(place) ?? '') as Record<string, OrderUnderWay>) ?? {}
+    const orders = (JSON.parse(sessionStorage.getItem(place) ?? '') as Record<string, OrderUnderWay>) ?? {}
+    // A tab may hold an open order from before an update, which has no step.
+    for (const order of Object.values(orders)) order.step ??= order.made && 'open'
+    return orders
   } catch {
     return {}
   }
@@ -93,9 +99,9 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     /** The order was paid or cancelled in a list. */
     endOrder(kind: Pick<PayKind, 'list'>, order_id: Numeric, outcome: PayOutcome) {
       this.settled[nameOf(kind, order_id)] = outcome
-      for (const [checkout, { list, made, landing }] of Object.entries(this.orders))
-        if (made && landing && list === kind.list && idsOf(made).some((id) => sameId(id, order_id)))
-          this.end(checkout, { outcome, landing })
+      for (const [checkout, { step, list, made, landing }] of Object.entries(this.orders))
+        if (step === 'open' && list === kind.list && idsOf(made!).some((id) => sameId(id, order_id)))
+          this.end(checkout, { outcome, landing: landing! })
     },
     /** The mall itself says how it ended: nothing about it is in doubt any more. */
     settle(kind: Pick<PayKind, 'list'>, order_id: Numeric, how: 'paid' | 'cancelled') {
