@@ -3,7 +3,7 @@ import { install, installChromium, run } from './prepare.mjs'
 
 install()
 installChromium()
-run('npx', 'vue-tsc', '--noEmit')
+run('npm', 'run', 'types')
 run('npx', 'eslint', '--max-warnings', '0', '.')
 run('npx', 'prettier', '--check', '--log-level', 'warn', '.')
 run('npx', 'vite', 'build', '--logLevel', 'warn')
