@@ -1,5 +1,5 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test'
-import type { Mall } from '../demo/mall'
+import type { AnyEntry, Mall } from '../demo/mall'
 import { serveMall } from '../demo/server'
 import type { PhoneAddress } from '../demo/standIn/script'
 import type { Entry } from '../src/shell/api/entry'
@@ -121,7 +121,7 @@ export const expectWechatToShare = (page: Page, title: string) =>
   }).toPass()
 
 /** Holds the next answers of an entry back until they are released: phones are used in lifts. */
-export function hold(mall: Mall, entry: string, times = 1) {
+export function hold(mall: Mall, entry: AnyEntry, times = 1) {
   let release = () => {}
   mall.force(entry, new Promise<void>((released) => (release = released)), times)
   return () => release()

@@ -514,11 +514,11 @@ test('a link to one order shows it among all others', async ({ open, page, mall 
   for (const [path, entry] of [
     ['/pt/orders', group.order.list],
     ['/miaosha/orders', ApiTable.miaosha.order_list],
-  ]) {
+  ] as const) {
     const { id } = mall.state.orders.find(({ kind, member_id }) => member_id === 40 && kind === 'PINTUAN')!
     await open(`${path}?order_id=${id}`, { as: 40 })
-    await expect.poll(() => mall.sent(entry!).length).toBe(1)
+    await expect.poll(() => mall.sent(entry).length).toBe(1)
     await expect(page.getByRole('article').nth(1)).toBeVisible()
-    expect(mall.sent(entry!)[0]).not.toHaveProperty('order_id')
+    expect(mall.sent(entry)[0]).not.toHaveProperty('order_id')
   }
 })

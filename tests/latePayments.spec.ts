@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { Mall } from '../demo/mall'
+import type { AnyEntry, Mall } from '../demo/mall'
 import { cancelOrder, payOrders } from '../demo/mall/state/orders'
 import {
   ApiTable,
@@ -49,7 +49,7 @@ const lists: [
   kind: string,
   where: { as: number; on?: 'wechat'; path: string; row: string; id: number },
   way: string[],
-  request: [entry: string, params: Record<string, string>],
+  request: [entry: AnyEntry, params: Record<string, string>],
 ][] = [
   [
     'an order of the mall',

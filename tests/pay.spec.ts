@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { Mall } from '../demo/mall'
+import type { AnyEntry, Mall } from '../demo/mall'
 import { expireLogin } from '../demo/mall/state/people'
 import type { PhoneAddress } from '../demo/standIn/script'
 import { ApiTable, expect, go, hold, payBy, rewrite, signIn, tap, test } from './app'
@@ -313,7 +313,7 @@ test.describe('an order under way', () => {
   const asked: [
     what: string,
     where: { path: string; as: number; on: 'app' | 'wechat' },
-    entry: string,
+    entry: AnyEntry,
     pay: (page: Page) => Promise<unknown>,
   ][] = [
     [

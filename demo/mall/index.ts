@@ -36,6 +36,8 @@ interface SentRequest {
  */
 type Forced = Partial<Answer> | 'lost' | 'unanswered' | Promise<unknown>
 
+/** One of the table's, so that a mistyped one doesn't compile. */
+export type AnyEntry = Entry<unknown, unknown>
 export type Mall = ReturnType<typeof createMall>
 
 /** Every handler under the URL text of its entry, of which there is one. */
@@ -81,10 +83,10 @@ export function createMall() {
     /** Entries that were asked for and have no handler. */
     unanswered,
     /** The requests that an entry got, oldest first. */
-    sent: (entry: string) =>
+    sent: (entry: AnyEntry) =>
       requests.filter((request) => request.entry === entry).map(({ params }) => params),
     /** Answers the next request to an entry, or the next few, in another way. */
-    force(entry: Entry<never, unknown> | string, how: Forced, times = 1) {
+    force(entry: AnyEntry, how: Forced, times = 1) {
       forced.set(entry, [...(forced.get(entry) ?? []), ...Array<Forced>(times).fill(how)])
     },
     /** Keeps an uploaded file and gives its address. */
