@@ -3,7 +3,7 @@ import type { Shop } from '@/shell/api/records/common'
 import { isOn, listOf, sameId } from '@/shell/utils'
 import { formProblem } from '../orderForm'
 import { very_mobile } from '../phone'
-import { deliveryProblem } from './delivery'
+import { wayProblem } from './delivery'
 
 /** The only shop, or the one that its merchant suggests. */
 const suggested = (shops: PickupPoint[]) =>
@@ -57,4 +57,4 @@ export const blockFormProblem = ({ mch_id, form }: MerchantBlock) => (Number(mch
 
 /** The first thing that a block still needs before it can be ordered. */
 export const blockProblem = (block: MerchantBlock) =>
-  deliveryProblem(block) || blockFormProblem(block) || (block.offline ? pickupProblem(block) : '')
+  wayProblem(block) || blockFormProblem(block) || (block.offline ? pickupProblem(block) : '')

@@ -45,7 +45,7 @@ export const courierProblem = ({ level_price, waimai_min_price }: MerchantBlock)
 const isContactGiven = ({ offline_name, offline_mobile }: MerchantBlock) => !!offline_name && !!offline_mobile
 
 /** What is missing before a block can be delivered or collected; empty when nothing is. */
-export function deliveryProblem(block: MerchantBlock) {
+export function wayProblem(block: MerchantBlock) {
   const own = !Number(block.mch_id)
   const ways = namedWays(block)
   const courierOnly = !own && ways?.length === 1 && ways[0] === 'waimai'

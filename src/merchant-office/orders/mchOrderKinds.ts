@@ -37,9 +37,9 @@ export interface MchOrderKind {
   /** How the form for a parcel is told the kind. */
   word?: 'pintuan' | 'miaosha' | 'yuyue' | 'bargain'
   /** How the mall is told it with the answer to a cancellation; buyers of bookings send requests instead. */
-  asked?: 'order' | 'ptorder' | 'msorder'
+  answerWord?: 'order' | 'ptorder' | 'msorder'
   /** What `apply_delete` is while a buyer who wants to cancel waits for the answer. */
-  isAsked: (apply_delete: number) => boolean
+  wantsToCancel: (apply_delete: number) => boolean
   /** Anything but 0 there holds up all about the parcel. Otherwise a wish only takes "发货" from the details. */
   holdsParcel?: true
   /** Cancelled orders have a state of their own. */
@@ -59,7 +59,7 @@ export interface MchOrderKind {
   factsOf: (request: MchRefundDetail) => MaybeRow[]
 }
 const common = {
-  isAsked: (apply_delete) => apply_delete === 1,
+  wantsToCancel: (apply_delete) => apply_delete === 1,
   cancelled: true,
   none: { send_type: 'none' },
   // A flash sale's `total_price` is that of its goods.
@@ -76,7 +76,7 @@ const ordinary: MchOrderKind = {
   detail: 'MchOrderDetail',
   refund: 'MchOrderRefund',
   entries: order,
-  asked: 'order',
+  answerWord: 'order',
   holdsParcel: true,
   priced: true,
   delivered: true,
@@ -101,8 +101,8 @@ const mchOrderKinds: MchOrderKind[] = [
       refund: order.ptrefund,
     },
     word: 'pintuan',
-    asked: 'ptorder',
-    isAsked: (apply_delete) => apply_delete > 0,
+    answerWord: 'ptorder',
+    wantsToCancel: (apply_delete) => apply_delete > 0,
     priced: true,
   },
   {
@@ -120,7 +120,7 @@ const mchOrderKinds: MchOrderKind[] = [
       refund: order.msrefund,
     },
     word: 'miaosha',
-    asked: 'msorder',
+    answerWord: 'msorder',
     priced: false,
   },
   {

@@ -11,8 +11,8 @@ const isHeldUp = ({ holdsParcel }: MchOrderKind, order: MchOrderFlags) =>
   !!holdsParcel && (isOn(order.is_cancel) || wishOf(order) !== 0)
 
 export const hasAmount = lives
-export const waitsForAnswer = ({ isAsked }: MchOrderKind, order: MchOrderFlags) =>
-  lives(order) && isAsked(wishOf(order))
+export const waitsForAnswer = ({ wantsToCancel }: MchOrderKind, order: MchOrderFlags) =>
+  lives(order) && wantsToCancel(wishOf(order))
 
 /** There the answers to the buyer stand beside it. */
 export const canSendFromList = (kind: MchOrderKind, order: MchOrderFlags) =>

@@ -25,7 +25,7 @@ export interface PriceChange {
 
 /** What a merchant does with the orders of a kind, from their list and their details. */
 export function useMchOrder(kind: MchOrderKind) {
-  const { entries, word, asked } = kind
+  const { entries, word, answerWord } = kind
   const { act } = useOrderAction()
   const standing = useStanding(kind)
 
@@ -86,7 +86,7 @@ export function useMchOrder(kind: MchOrderKind) {
   const refundDeny = (row: Id) => decide(row, 'deny', '确认拒绝？')
 
   async function answerBuyer(entry: typeof order.agree, { id }: Id) {
-    const answer = await act(entry, { id, type: asked! }, { told: 'silent' })
+    const answer = await act(entry, { id, type: answerWord! }, { told: 'silent' })
     if (answer) await $alert(answer.code === 0 ? '操作成功' : '操作失败')
   }
   const agree = (row: Id) => answerBuyer(order.agree, row)
