@@ -161,7 +161,7 @@ test("a pick-up point's form remembers the last account, and its records are its
   await expect(page.getByLabel('账号')).toHaveValue('')
 })
 
-test('subsidies and what a merchant earned go out by the same form', async ({ open, page, mall }) => {
+test('subsidies are taken out to the balance, and what is left is shown', async ({ open, page, mall }) => {
   await open('/distribution/subsidy', { as })
   await expect(page.getByText('111.80')).toBeVisible()
   await page.getByRole('link', { name: '提现' }).click()
@@ -178,7 +178,11 @@ test('subsidies and what a merchant earned go out by the same form', async ({ op
   await expect(page.getByText('100.00')).toBeVisible()
 })
 
-test('a merchant takes out what the store earned', async ({ open, page, mall }) => {
+test('a merchant who takes out too little, or names no way, is told so, and nothing is sent', async ({
+  open,
+  page,
+  mall,
+}) => {
   await open('/distribution/mch-cash', { as: 5 })
   await page.getByLabel('提现金额').fill('99')
   await tap(page, '提交申请')
