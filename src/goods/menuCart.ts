@@ -3,7 +3,7 @@ import type { MenuLine } from '@/shell/api/quick'
 import type { AttrCombination } from '@/shell/api/records/common'
 import type { GoodsDetail, QuantityTier } from '@/shell/api/records/goods'
 import { cents, yuan } from '@/shell/texts/money'
-import { listOf, sameId } from '@/shell/utils'
+import { idOf, listOf, sameId } from '@/shell/utils'
 import { combinationsOf, hasSpecs, priceOf, sameValues, stockOf } from './sku'
 
 /**
@@ -32,7 +32,7 @@ export const lineOf = (lines: MenuLine[], goods_id: Numeric, values: Values) =>
 function tierPrice(tier: QuantityTier, goods: MenuGoods, values: Values, num: number) {
   if (!sameId(tier.goods_id, goods.id) || num < Number(tier.full_minus_num)) return []
   const rows = combinationsOf(tier).filter(({ attr_list }) => sameValues(attr_list, values))
-  return rows.map(({ price }) => price).filter(Number)
+  return rows.map(({ price }) => price).filter(cents)
 }
 
 /** What one piece costs when `num` are bought. Of several tiers that count, the last one does, not the cheapest. */
@@ -50,7 +50,7 @@ export function addPiece(lines: MenuLine[], goods: MenuGoods, row?: AttrCombinat
   const num = (line?.num ?? 0) + 1
   if (num > stockOf(row)) return lines
   const price = unitPrice(goods, row, num)
-  const made = { goods_id: Number(goods.id), goods_name: goods.name, attr: row.attr_list, price }
+  const made = { goods_id: idOf(goods.id), goods_name: goods.name, attr: row.attr_list, price }
   const more = { ...(line ?? made), num, goods_price: lineTotal(num, price) }
   return line ? lines.map((each) => (each === line ? more : each)) : [...lines, more]
 }

@@ -1,7 +1,8 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { Attr, AttrCombination, AttrGroup, AttrValue } from '@/shell/api/records/common'
 import type { GoodsDetail } from '@/shell/api/records/goods'
-import { listOf, sameId } from '@/shell/utils'
+import { cents } from '@/shell/texts/money'
+import { idOf, isOn, listOf, sameId } from '@/shell/utils'
 
 /**
  * How a specification is chosen, for every picker: one value per group, and a value that would lead to a
@@ -13,9 +14,16 @@ const isGroup = ({ attr_group_id: id }: AttrGroup, wanted?: Numeric) => id === w
 
 const chosenValue = (group: AttrGroup) => group.attr_list.find((value) => value.checked)
 
+/** Both flags may come as texts, of which "0" would count as set. */
+const flagged = (value: AttrValue) => ({
+  ...value,
+  checked: isOn(value.checked),
+  attr_num_0: isOn(value.attr_num_0),
+})
+
 /** The groups of a goods, and its combination table, which some answers carry as JSON text: none where the mall has none. */
 export const groupsOf = ({ attr_group_list }: { attr_group_list?: AttrGroup[] | null }): AttrGroup[] =>
-  listOf(attr_group_list).map((group) => ({ ...group, attr_list: listOf(group.attr_list) }))
+  listOf(attr_group_list).map((group) => ({ ...group, attr_list: listOf(group.attr_list).map(flagged) }))
 export function combinationsOf({ attr }: { attr?: AttrCombination[] | string | null }): AttrCombination[] {
   const table = typeof attr === 'string' && attr ? (JSON.parse(attr) as AttrCombination[]) : attr
   return listOf(table as AttrCombination[]).map((row) => ({ ...row, attr_list: listOf(row.attr_list) }))
@@ -30,6 +38,9 @@ const toggleValue = (groups: AttrGroup[], group_id: Numeric, attr_id: Numeric) =
       return { ...value, checked: sameId(value.attr_id, attr_id) && !value.checked }
     }),
   }))
+
+/** What carts and orders take for a goods without specifications. */
+export const plainAttr = [{ attr_group_id: 1, attr_id: 1 }]
 
 /** Only a 0 says that there is nothing to choose. */
 export const hasSpecs = ({ use_attr }: { use_attr?: Numeric | null }) => String(use_attr) !== '0'
@@ -85,14 +96,14 @@ export const keepChoice = (groups: AttrGroup[], before: AttrGroup[], table: Attr
 /** Greys each value that a sold-out combination consists of when all its other values are chosen. */
 export function markSoldOut(groups: AttrGroup[], table: AttrCombination[]) {
   const chosen = new Set(chosenIds(groups))
-  const grey = new Set<number>()
+  const grey = new Set<Numeric>()
   for (const { num, attr_list } of table) {
     // Only the number: a stock that is a text is for the server to judge.
     if (num !== 0) continue
-    const open = attr_list.map((value) => Number(value.attr_id)).filter((id) => !chosen.has(id))
+    const open = attr_list.map((value) => idOf(value.attr_id)).filter((id) => !chosen.has(id))
     if (open.length === 1) grey.add(open[0]!)
   }
-  const mark = (value: AttrValue) => ({ ...value, attr_num_0: grey.has(Number(value.attr_id)) })
+  const mark = (value: AttrValue) => ({ ...value, attr_num_0: grey.has(idOf(value.attr_id)) })
   return groups.map((group) => ({ ...group, attr_list: group.attr_list.map(mark) }))
 }
 
@@ -113,7 +124,7 @@ export function tapValue(groups: AttrGroup[], table: AttrCombination[], group_id
 
 /** The ids of the chosen values, in group order. */
 export const chosenIds = (groups: AttrGroup[]) =>
-  groups.flatMap((group) => chosenValue(group)?.attr_id ?? []).map(Number)
+  groups.flatMap((group) => chosenValue(group)?.attr_id ?? []).map(idOf)
 
 /** The first group that still needs a value. One without any values always does. */
 export const openGroup = (groups: AttrGroup[]) => groups.find((group) => !chosenValue(group))
@@ -129,8 +140,8 @@ export const chosenAttr = (groups: AttrGroup[]): Attr[] =>
 
 /** Whether two lists hold the same values, whatever their order. */
 export function sameValues(a: { attr_id: Numeric }[], b: { attr_id: Numeric }[]) {
-  const ids = new Set(a.map((value) => Number(value.attr_id)))
-  return a.length === b.length && b.every((value) => ids.has(Number(value.attr_id)))
+  const ids = new Set(a.map((value) => idOf(value.attr_id)))
+  return a.length === b.length && b.every((value) => ids.has(idOf(value.attr_id)))
 }
 
 /** The row of the table that the choice makes up; none while the choice is incomplete. */
@@ -141,4 +152,4 @@ export const combinationOf = (table: AttrCombination[], groups: AttrGroup[]) => 
 
 /** What a piece of a combination costs; one without a price of its own costs what the goods does. */
 export const priceOf = (goods: { price: Numeric }, row?: AttrCombination) =>
-  row && Number(row.price) ? row.price : goods.price
+  row && cents(row.price) ? row.price : goods.price

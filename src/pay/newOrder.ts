@@ -1,6 +1,6 @@
 import type { GetEntry, Numeric } from '@/shell/api/entry'
 import { send } from '@/shell/asking/client'
-import { listOf } from '@/shell/utils'
+import { idOf, listOf } from '@/shell/utils'
 import type { PaidOrders } from './doubt'
 import type { PayKind } from './kind'
 
@@ -9,7 +9,7 @@ export type OpenOrders = GetEntry<{ status: Numeric; page: number }, { list: { i
 
 async function idsIn(list: OpenOrders) {
   const answer = await send(list, { status: 0, page: 1 }, { mayBeEmpty: true })
-  return answer?.code === 0 ? listOf(answer.data?.list).map(({ id }) => Number(id)) : undefined
+  return answer?.code === 0 ? listOf(answer.data?.list).map(({ id }) => idOf(id)) : undefined
 }
 
 /**

@@ -3,6 +3,7 @@ import { request } from '@/shell/asking/request'
 import { $toast, wordsOf } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { cents, yuan } from '@/shell/texts/money'
+import { isEmpty } from '@/shell/utils'
 import { askedAt, doubtAbout, idsOf, isStillFree, type PaidOrders } from './doubt'
 import type { PayForm, PayKind, PayOutcome } from './kind'
 import { agreesToAmount, agreesToBalance, askBalance, pay } from './pay'
@@ -59,7 +60,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   if (refusal || (!answer && (!store.user || store.owner !== owner))) return stay
   if (!answer) return { how: 'unknown', due } as const
   if (kind.settle) return kind.settle(answer, form, left, findOrder)
-  if (!answer.data) $toast(noAnswer)
+  if (isEmpty(answer.data)) $toast(noAnswer)
   const made: OrderMade = answer.data ?? {}
   if (made.p_price === 0) {
     $toast(kind.done)

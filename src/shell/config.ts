@@ -29,3 +29,7 @@ export const config = {
     latitude: Number(env.VITE_LATITUDE || 34.61866),
   },
 }
+
+/** Where the mall server answers a path, whose own query goes on where the server reads the path from one. */
+export const mallAddress = (path: string) =>
+  config.baseURL + (config.baseURL.includes('?') ? path.replace('?', '&') : path)

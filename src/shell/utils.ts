@@ -24,14 +24,27 @@ export const mobileDigits = (typed: Numeric) =>
 /** Switches of the server arrive as a number or a text. */
 export const isOn = (value: unknown) => Number(value) === 1
 
-/** Ids arrive as a number from one entry and as a text from another. One that is missing is nobody's. */
-export const sameId = (a?: Numeric, b?: Numeric) => Number(a) === Number(b)
+const isExact = (id: unknown) => Number.isSafeInteger(Number(id))
+/** An id as a number, unless it is longer than a number can be, or none. */
+export const idOf = <Id extends Numeric | undefined>(id: Id) => (isExact(id) ? Number(id) : id)
+/**
+ * Ids arrive as a number from one entry and as a text from another, and some texts are longer than a number can be, or
+ * none. One that is missing is nobody's.
+ */
+export const sameId = (a?: Numeric, b?: Numeric) =>
+  typeof a === 'string' && typeof b === 'string' && !(isExact(a) && isExact(b))
+    ? a === b
+    : Number(a) === Number(b)
 
 /** The rows of a list, in whatever form it came. Where a key is a position, it wants to be read itself. */
 export function listOf<Item>(value?: Listed<Item>): Item[] {
   if (Array.isArray(value)) return value
   return value && typeof value === 'object' ? Object.values(value) : []
 }
+
+/** An answer may be the list itself, where others name it. */
+export const isList = (data: unknown): data is Listed<unknown> =>
+  !!data && typeof data === 'object' && Object.keys(data).every((key) => /^\d+$/.test(key))
 
 /** The server may write a record without fields as an empty list. */
 export const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length)

@@ -41,7 +41,8 @@ export function useMonthLog<Row, First extends MonthLog<Row>>(
       date_1.value ||= answer.data.date
       if (date_1.value === answer.data.date) return answer
     }
-    return request(monthly, { date: date_1.value }, options)
+    // A month may have no rows.
+    return request(monthly, { date: date_1.value }, { ...options, mayBeEmpty: true })
   }, 'tell')
   void getData()
   function renew() {

@@ -1,6 +1,7 @@
 import type { BookOrderRecord } from '@/shell/api/book'
 import type { OrderAttr } from '@/shell/api/records/orders'
 import { listFrom } from '@/shell/texts/jsonText'
+import { cents } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 
 /** What a buyer can do with a booking, in the order in which it is offered. */
@@ -19,7 +20,7 @@ export function bookButtons(order: Flags, mallHasComments: boolean): BookButton[
   const open = !isOn(order.is_pay) && !isOn(order.is_cancel)
   const shown: Record<BookButton, boolean> = {
     cancel: open,
-    refund: usable && Number(order.pay_price) > 0,
+    refund: usable && cents(order.pay_price) > 0,
     qrcode: usable,
     pay: open,
     comment: isOn(order.is_use) && mallHasComments,

@@ -1,5 +1,5 @@
 import type { Numeric } from '@/shell/api/entry'
-import { cents, yuan } from '@/shell/texts/money'
+import { cents, numberOf, yuan } from '@/shell/texts/money'
 
 interface Subsidised {
   price: Numeric
@@ -9,7 +9,7 @@ interface Subsidised {
 /** What members of a full group get who don't win the goods, with all its decimals; 0 where it isn't worth a word. */
 export function subsidyOf({ price, subsidy_num }: Subsidised) {
   // Twelve digits: enough for any price, and without what binary fractions add.
-  const subsidy = Number(((Number(price) * Number(subsidy_num)) / 100).toPrecision(12))
+  const subsidy = Number(((numberOf(price) * Number(subsidy_num)) / 100).toPrecision(12))
   return subsidy > 0.01 ? subsidy : 0
 }
 

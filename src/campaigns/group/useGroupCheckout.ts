@@ -8,7 +8,7 @@ import { request } from '@/shell/asking/request'
 import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { recordFrom } from '@/shell/texts/jsonText'
-import { listOf } from '@/shell/utils'
+import { idOf, listOf } from '@/shell/utils'
 import { groupBuying } from './groupBuying'
 
 interface GoodsInfo {
@@ -64,7 +64,7 @@ export function useGroupCheckout() {
     form: (order, entered) => ({
       ...(order && formOf(order, entered)),
       type,
-      parent_id: Number(parent_id) || undefined,
+      parent_id: idOf(parent_id) || undefined,
       payment: entered.payment,
     }),
   })

@@ -144,7 +144,7 @@ export function useCart(kind: CartKind) {
   async function sendChanges(mine: string): Promise<Answer | undefined> {
     if (!changed.size) return
     forgetOrigins()
-    const read = await send(kind.list)
+    const read = await send(kind.list, {}, { mayBeEmpty: false })
     if (read?.code === 401 || whose() !== mine) return read
     if (read?.code === 0) take(read.data)
     if (!changed.size) return read

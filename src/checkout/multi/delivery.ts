@@ -1,4 +1,5 @@
 import type { MerchantBlock, SendType } from '@/shell/api/records/checkout'
+import { cents, numberOf } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 
 /** How the goods of a block reach the buyer. */
@@ -27,7 +28,10 @@ export const wayOf = ({ offline, waimai }: MerchantBlock): SendType =>
 /** Sets the way and the fee that goes with it. A courier without a fee costs what the parcel would. */
 export function setWay(block: MerchantBlock, way: SendType) {
   block.express_price_old ??= block.express_price
-  block.express_price = (way === 'waimai' && Number(block.waimai_delivery_cost)) || block.express_price_old
+  block.express_price =
+    way === 'waimai' && cents(block.waimai_delivery_cost)
+      ? numberOf(block.waimai_delivery_cost)
+      : block.express_price_old
   block.offline = way === 'shop' ? 1 : 0
   block.waimai = way === 'waimai' ? 1 : 0
 }
@@ -38,9 +42,7 @@ export const chosenWay = (block: MerchantBlock) =>
 
 /** Why the courier doesn't come for so little; empty when he does. */
 export const courierProblem = ({ level_price, waimai_min_price }: MerchantBlock) =>
-  Number(level_price) < Number(waimai_min_price ?? 0)
-    ? `订单需要满${waimai_min_price}元，才能使用同城配送`
-    : ''
+  cents(level_price) < cents(waimai_min_price) ? `订单需要满${waimai_min_price}元，才能使用同城配送` : ''
 
 const isContactGiven = ({ offline_name, offline_mobile }: MerchantBlock) => !!offline_name && !!offline_mobile
 

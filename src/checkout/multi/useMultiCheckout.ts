@@ -15,7 +15,7 @@ import type { Address } from '@/shell/api/records/common'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { config } from '@/shell/config'
-import { $alert, $toast } from '@/shell/screens/feedback'
+import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
 import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { useStore } from '@/shell/store'
@@ -79,7 +79,8 @@ export function useMultiCheckout(rules: CheckoutRules) {
           { address_id: address_id.value, ...config.position, mch_list: asked, ...rules.preview },
           {
             loading: state.value === 'loaded',
-            refused: ({ msg }) => (refused ? refused(msg) : leave({ title: '提示', content: msg })),
+            refused: (answer) =>
+              refused ? refused(wordsOf(answer)) : leave({ title: '提示', content: wordsOf(answer) }),
           },
         ),
       ({ data }) => take(data),

@@ -13,7 +13,7 @@ import type {
 import type { Address } from '@/shell/api/records/common'
 import type { RequestOptions } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
-import { $toast } from '@/shell/screens/feedback'
+import { $toast, wordsOf } from '@/shell/screens/feedback'
 import { goBack, useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { cents } from '@/shell/texts/money'
@@ -174,7 +174,7 @@ export function useSingleCheckout<
       () =>
         rules.preview(address_id.value, {
           loading: state.value === 'loaded',
-          refused: ({ msg }) => leave({ title: '提示', content: msg, btnText: '返回' }),
+          refused: (answer) => leave({ title: '提示', content: wordsOf(answer), btnText: '返回' }),
           ...options,
         }),
       ({ data }) => take(data),

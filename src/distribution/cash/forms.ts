@@ -4,6 +4,7 @@ import type { CashRequest, CashWay, CashWays, ShopCashSettings } from '@/shell/a
 import type { ShareSetting, ShareWording } from '@/shell/api/share/distribution'
 import { request, type Arrived, type RequestOptions } from '@/shell/asking/request'
 import type { Place, ScreenName } from '@/shell/screens/place'
+import { numberOf } from '@/shell/texts/money'
 import { inWords } from '../shareInfo'
 import { exactAmount, leftToday } from './rules'
 
@@ -88,7 +89,7 @@ export const cashForms = {
       ),
     records: { name: 'SubsidyCashDetail' },
     least: () => 1,
-    leastText: (_, { price }) => `可提现金额${Number(price) >= 1 ? '1~' : ''}${price ?? ''}元`,
+    leastText: (_, { price }) => `可提现金额${numberOf(price) >= 1 ? '1~' : ''}${price ?? ''}元`,
     offersAll: true,
     firstAccount: '账号',
     cardHolder: '姓名',

@@ -1,5 +1,6 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { Payee } from '@/shell/api/records/cash'
+import { numberOf } from '@/shell/texts/money'
 
 /** What a way to get money has to know, by its position in the mall's list: who holds which account, and at which bank. */
 const BY_PLACE = ['account', 'account', 'bank', 'nothing'] as const
@@ -24,14 +25,14 @@ const min = (a: number, b: number) => (a > b ? b : a)
 
 /** What is left of the day's limit; undefined where there is none, for which the mall writes -1, or no figure at all. */
 export function leftToday(cash_max_day?: Numeric | false | null) {
-  const left = parseFloat(String(cash_max_day))
+  const left = parseFloat(String(cash_max_day).replaceAll(',', ''))
   return Number.isNaN(left) || left === -1 ? undefined : (cash_max_day as Numeric)
 }
 
 /** The most that can be asked for now. */
 export function limitOf(price: Numeric, cash_max_day?: Numeric | false | null) {
   const left = leftToday(cash_max_day)
-  return left === undefined ? price : min(Number(price), Number(left))
+  return left === undefined ? price : min(numberOf(price), numberOf(left))
 }
 
 interface Entered extends Payee {
@@ -61,8 +62,8 @@ export function cashProblem(
 ) {
   const amount = read(cash)
   if (Number.isNaN(amount)) return '请输入提现金额'
-  if (amount > Number(most)) return `提现金额不能超过${most}元`
-  if (amount < Number(least)) return `提现金额不能低于${least}元`
+  if (amount > numberOf(most)) return `提现金额不能超过${most}元`
+  if (amount < numberOf(least)) return `提现金额不能低于${least}元`
   const needs = needsOf(way)
   if (!needs) return '请选择提现方式'
   if (needs === 'nothing') return

@@ -2,6 +2,8 @@ import { ApiTable } from '@/shell/api'
 import type { GoodsSummary } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
 import { noAnswer } from '@/shell/screens/feedback'
+import { idOf } from '@/shell/utils'
+import { plainAttr } from '../sku'
 
 /**
  * The pieces of goods without specifications, changed by single taps. Each tap counts at once; the mall hears of them one
@@ -16,16 +18,12 @@ export function useCartPieces() {
     goods.c_num = Number(goods.c_num ?? 0) + by
   }
   function ask(goods: GoodsSummary, by: number) {
-    const goods_id = Number(goods.id)
+    const goods_id = idOf(goods.id)
     const same = [goods_id, by, firstTaps.get(goods)]
     const quietly = { loading: false, anywhere: true, lost: noAnswer, same }
     return by < 0
       ? request(ApiTable.cart.sub_cart, { goods_id }, quietly)
-      : request(
-          ApiTable.cart.add_cart,
-          { goods_id, attr: [{ attr_group_id: 1, attr_id: 1 }], num: by },
-          quietly,
-        )
+      : request(ApiTable.cart.add_cart, { goods_id, attr: plainAttr, num: by }, quietly)
   }
 
   return async function change(goods: GoodsSummary, by: 1 | -1) {

@@ -3,7 +3,7 @@ import type { CouponOffer } from '@/shell/api/records/points'
 import { pointsPrice } from '@/shell/texts/money'
 
 /** A missing figure compares with none. */
-const figure = (value: unknown) => parseInt(String(value))
+const figure = (value: unknown) => parseInt(String(value).replaceAll(',', ''))
 
 /** What the phone can already tell against an exchange; what it doesn't know it leaves to the mall. */
 export function exchangeProblem(coupon: CouponOffer, points?: Numeric) {

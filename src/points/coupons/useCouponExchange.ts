@@ -11,6 +11,7 @@ import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert, $confirm, $loading, $toast, noAnswer } from '@/shell/screens/feedback'
 import { useScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
+import { cents } from '@/shell/texts/money'
 import { costOf, exchangeProblem } from './exchangeRules'
 
 export const REFUSED = 1
@@ -93,7 +94,7 @@ export function useCouponExchange(
       const problem = exchangeProblem(wanted, store.user?.integral)
       if (problem) return showResult(REFUSED, problem)
       await $confirm(`需要${costOf(wanted)}`)
-      await (Number(wanted.price) > 0 ? takeMoney(wanted) : takePoints(wanted))
+      await (cents(wanted.price) > 0 ? takeMoney(wanted) : takePoints(wanted))
     })
 
   return { showModel, status, content, exchangeCoupon }

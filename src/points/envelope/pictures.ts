@@ -1,6 +1,8 @@
 import { config } from '@/shell/config'
 
-const folder = `${config.baseURL.split('/api')[0]}/statics/images/fxhb/`
+/** The mall's web root: its address without the path of the interface, which may be that of a script. */
+const { origin, pathname } = new URL(config.baseURL, location.href)
+const folder = `${origin}${pathname.replace(/\/(api\b.*|[^/]*\.\w+)?$/, '')}/statics/images/fxhb/`
 
 const names = [
   'bg',

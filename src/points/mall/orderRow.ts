@@ -1,6 +1,6 @@
 import { orderButtons, type OrderButton } from '@/order/orderButtons'
 import type { PointsOrderRow } from '@/shell/api/records/points'
-import { pointsPrice } from '@/shell/texts/money'
+import { cents, pointsPrice } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 
 const COLLECTED = 2
@@ -22,7 +22,7 @@ export const rowOf = ({ goods, detail, ...row }: PointsOrderRow) => ({
 })
 
 export const lineAmount = ({ goods, price, pay_price }: PointsOrderRow) =>
-  pointsPrice(goods?.integral, Number(price) > 0 ? pay_price : 0, '+￥')
+  pointsPrice(goods?.integral, cents(price) > 0 ? pay_price : 0, '+￥')
 
 /** How an order was given back. */
 export const givenBack = ({ refund_type, refund_price }: PointsOrderRow) =>

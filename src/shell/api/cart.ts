@@ -1,4 +1,4 @@
-import { cartStep, get, getDone, keyed, post, postDone, type Listed, type Numeric } from './entry'
+import { cartStep, getDone, getLists, keyed, post, postDone, type Listed, type Numeric } from './entry'
 import type { Attr } from './records/common'
 
 /** The chosen values as the mall takes them; the names may be missing. */
@@ -43,7 +43,7 @@ interface Added {
 }
 
 export const cart = {
-  list: get<object, Cart>('/cart/list'),
+  list: getLists<object, Cart>('/cart/list'),
   /** Takes the lists for the whole cart, every field as it came. */
   edit: postDone<Cart>('/cart/edit', 'cart'),
   delete: cartStep(getDone<{ cart_id_list: Numeric[] }>('/cart/delete', 'cart')),
@@ -52,7 +52,7 @@ export const cart = {
   sub_cart: cartStep(keyed(getDone<{ goods_id: Numeric }>('/cart/sub-cart', 'cart'), 'left')),
 
   /** The cart that is filled in a shop, by scanning codes. */
-  offline_list: get<object, Cart>('/cart/offline-list'),
+  offline_list: getLists<object, Cart>('/cart/offline-list'),
   cart_offline_edit: postDone<Cart>('/cart/cart-offline-edit', 'cart'),
   offline_delete: cartStep(getDone<{ cart_id_list: Numeric[] }>('/cart/offline-delete', 'cart')),
   /** Finds a goods by the number that a scanned code holds. */

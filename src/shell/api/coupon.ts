@@ -1,4 +1,4 @@
-import { get, getDone, type Listed, type Numeric, type PageParams, type Rows } from './entry'
+import { get, getDone, getLists, type Listed, type Numeric, type PageParams, type Rows } from './entry'
 import type { UserCoupon } from './records/checkout'
 import type { CouponTemplate } from './records/common'
 
@@ -21,7 +21,7 @@ export interface GoodsDiscount {
 
 export const coupon = {
   /** All that can be received. */
-  list: get<object, { list: Listed<CouponTemplate> }>('/coupon/list'),
+  list: getLists<object, { list: Listed<CouponTemplate> }>('/coupon/list'),
   /** One of the two ids is 0. The first is really written so. */
   detail: get<{ user_conpon_id: Numeric; coupon_id: Numeric }, { list: CouponRecord }>('/coupon/detail'),
   /** The member's own; `status`: 0 usable, 1 used, 2 expired. */
@@ -35,7 +35,7 @@ export const coupon = {
     { coupon_list?: Listed<CouponTemplate>; list?: Listed<CouponTemplate> } | null
   >('/coupon/receive', 'coupon'),
   /** What makes a goods cheaper: coupons to receive, and discounts that count by themselves. */
-  goods_coupon: get<
+  goods_coupon: getLists<
     { id: Numeric },
     { coupon_list: Listed<CouponTemplate>; youhui_list: Listed<GoodsDiscount> }
   >('/coupon/goods-coupon'),

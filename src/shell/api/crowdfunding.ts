@@ -1,4 +1,14 @@
-import { get, getDone, keyed, post, type Listed, type Numeric, type PageParams, type Rows } from './entry'
+import {
+  get,
+  getDone,
+  getLists,
+  keyed,
+  post,
+  type Listed,
+  type Numeric,
+  type PageParams,
+  type Rows,
+} from './entry'
 import type {
   OrderMade,
   OrderSubmitForm,
@@ -63,7 +73,7 @@ export interface CrowdfundOrderRow {
 
 /** Projects that are made if enough people join. */
 export const crowdfunding = {
-  list: get<object, { list: Listed<ProjectRow> }>('/crowdfunding/list'),
+  list: getLists<object, { list: Listed<ProjectRow> }>('/crowdfunding/list'),
   detail: get<{ id: Numeric }, CrowdfundProject>('/crowdfunding/detail'),
   /** What a single value of a specification costs. */
   crowdfunding_attr: get<

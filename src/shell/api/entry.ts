@@ -27,6 +27,8 @@ export type DataOf<E> = E extends Entry<unknown, infer Data, unknown> ? Data : n
 const posted = new Set<string>()
 /** Entries that answer no more than whether it was done; from all others an answer without data is none. */
 const terse = new Set<string>()
+/** Entries that answer with lists alone: without data there is nothing in them. */
+const ofLists = new Set<string>()
 const cartSteps = new Set<string>()
 const changing = new Map<string, Subject[]>()
 const once = new Map<string, 'answered' | 'left'>()
@@ -45,6 +47,9 @@ export const get = <Params, Data, Extra = object>(...entry: Changes) =>
   define<GetEntry<Params, Data, Extra>>(entry)
 export const getDone = <Params = object, Data = null, Extra = object>(...entry: Changes) =>
   define<GetEntry<Params, Data, Extra>>(entry, [terse])
+/** An entry that answers with lists alone, so that the mall may write an empty one as an answer without data. */
+export const getLists = <Params, Data, Extra = object>(...entry: Changes) =>
+  define<GetEntry<Params, Data, Extra>>(entry, [ofLists])
 
 /** An entry that is written: parameters travel in the body, as a flat form. */
 export const post = <Params, Data, Extra = object>(...entry: Changes) =>
@@ -69,6 +74,7 @@ export function cartStep<E extends string>(entry: E) {
 
 export const methodOf = (entry: string): Method => (posted.has(entry) ? 'post' : 'get')
 export const needsData = (entry: string) => !terse.has(entry)
+export const hasOnlyLists = (entry: string) => ofLists.has(entry)
 export const changesOf = (entry: string) => changing.get(entry) ?? []
 export const isCartStep = (entry: string) => cartSteps.has(entry)
 /** Until when what is sent to a keyed entry counts as the same; nothing for all others. */

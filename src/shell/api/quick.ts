@@ -1,4 +1,4 @@
-import { get, type Listed, type Numeric } from './entry'
+import { getLists, type Listed, type Numeric } from './entry'
 import type { AttrCombination } from './records/common'
 import type { QuantityTier } from './records/goods'
 
@@ -36,5 +36,5 @@ export interface MenuLine {
 }
 
 export const quick = {
-  list: get<object, { list: QuickCat[] }>('/quick/list'),
+  list: getLists<object, { list: QuickCat[] }>('/quick/list'),
 }

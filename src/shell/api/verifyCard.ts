@@ -1,4 +1,4 @@
-import { get, type Listed, type Numeric } from './entry'
+import { get, getLists, type Listed, type Numeric } from './entry'
 
 export interface VerifyCard {
   /** The sale that it came with, sent as `sale_id`. */
@@ -27,7 +27,7 @@ export interface VerifyUse {
 /** Cards that are used at the counter, a number of times. */
 export const verify_card = {
   /** `status` 0: those that can be used, 1: those that can't any more. */
-  list: get<{ status: 0 | 1 }, { num: Numeric; list: Listed<VerifyCard> }>('/verify-card/list'),
+  list: getLists<{ status: 0 | 1 }, { num: Numeric; list: Listed<VerifyCard> }>('/verify-card/list'),
   card: get<{ sale_id: Numeric }, Pick<VerifyCard, 'id' | 'pic_url' | 'name'>>('/verify-card/card'),
   log: get<{ sale_id: Numeric }, { sale_info: VerifySale; log_list: Listed<VerifyUse> }>('/verify-card/log'),
 }

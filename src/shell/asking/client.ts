@@ -1,5 +1,6 @@
 import {
   changesOf,
+  hasOnlyLists,
   methodOf,
   needsData,
   type Answer,
@@ -8,10 +9,10 @@ import {
   type Numeric,
   type PostEntry,
 } from '../api/entry'
-import { config } from '../config'
-import { takeAsked } from '../start/asked'
+import { mallAddress } from '../config'
+import { takeAsked, type Arrived } from '../start/asked'
 import { useStore } from '../store'
-import { isEmpty } from '../utils'
+import { isEmpty, isList } from '../utils'
 import { changed, type Subject } from './changes'
 
 export interface CallOptions {
@@ -44,6 +45,17 @@ function wordsIn({ msg, data }: Answer) {
   return [told, msg, data].find((words): words is string => typeof words === 'string' && !!words) ?? ''
 }
 
+/**
+ * The answer in what came. Some servers refuse with a status that says so, too; but many write `code` 0 into the body of any
+ * failure, and after others nobody knows what the mall has done.
+ */
+function answerIn<Reply extends Answer>({ status, response }: Arrived) {
+  const told = typeof response === 'object' ? (response as Reply | null) : null
+  const refuses = status >= 400 && status < 500 && typeof told?.code === 'number' && told.code !== 0
+  if (refuses || (status >= 200 && status < 300)) return told
+  return status === 401 ? ({ code: 401, msg: '', data: null } as Reply) : null
+}
+
 /** Sends one request. Rejects only when no usable answer comes. */
 export function call<Reply extends Answer>(
   method: 'GET' | 'POST',
@@ -54,7 +66,7 @@ export function call<Reply extends Answer>(
     timeout = 15_000,
     query = {},
     progress,
-    mayBeEmpty = !needsData(entry),
+    mayBeEmpty = !needsData(entry) || hasOnlyLists(entry),
     changes = [],
   }: CallOptions = {},
 ) {
@@ -64,7 +76,7 @@ export function call<Reply extends Answer>(
   const address = entry + (asking && `?${asking}`)
   return new Promise<{ data: Reply }>((resolve, reject) => {
     const sending = new XMLHttpRequest()
-    sending.open(method, config.baseURL + address)
+    sending.open(method, mallAddress(address))
     sending.responseType = 'json'
     sending.timeout = timeout
     sending.setRequestHeader('Mall-Store', String(store_id ?? store.store_id))
@@ -76,17 +88,20 @@ export function call<Reply extends Answer>(
         sending.timeout = performance.now() - begun + timeout
         progress(loaded / total)
       }
-    const end = ({ status, response }: Pick<XMLHttpRequest, 'status' | 'response'>) => {
-      const data = response as Reply | null
+    const end = (arrived: Arrived) => {
+      const data = answerIn<Reply>(arrived)
       if (data?.code) data.msg = wordsIn(data)
       // Also without an answer: the mall may have heard the request.
       if (data?.code !== 401) changed(...changesOf(entry), ...changes)
-      const answered = status >= 200 && status < 300 && typeof data === 'object' && data
-      if (!answered || (data.code === 0 && !mayBeEmpty && isEmpty(data.data))) {
+      const isBare = data?.code === 0 && needsData(entry) && isEmpty(data.data)
+      if (!data || (isBare && !mayBeEmpty)) {
         // Never more than this: parameters and answers hold what belongs in no log.
-        console.error('No answer', method, entry, status)
+        console.error('No answer', method, entry, arrived.status)
         return reject(new Error('No answer'))
       }
+      // Readers find the list by its name, and where there is nothing, nothing.
+      if (data.code === 0 && hasOnlyLists(entry) && isList(data.data)) data.data = { list: data.data }
+      else if (isBare) data.data = {}
       // A late answer to an earlier login says nothing about the one of now.
       if (data.code === 401 && login && store.user?.access_token === login) store.expireLogin()
       resolve({ data })

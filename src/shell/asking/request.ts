@@ -1,4 +1,4 @@
-import { isCartStep, keyedUntil, type Answer, type Entry, type PostEntry } from '../api/entry'
+import { changesOf, isCartStep, keyedUntil, type Answer, type Entry, type PostEntry } from '../api/entry'
 import { cartChange } from '../mall/cartTurns'
 import { askLogin } from '../member/login'
 import { $alert, $loading, $toast, noAnswer, wordsOf } from '../screens/feedback'
@@ -28,7 +28,8 @@ export async function upload<Field extends Record<string, File>>(
   for (const [name, file] of Object.entries(field)) form.append(name, file, file.name)
   const sent = call<Answer<{ url: string }>>('POST', entry, form, { timeout: 120_000, progress })
   const answer = await forScreen(sent.catch(() => undefined))
-  if (answer?.data.code === 0) return answer.data.data.url
+  const told = answer?.data.code === 0 && (answer.data.data as { url: string } | string)
+  if (told) return typeof told === 'string' ? told : told.url
   const why = answer?.data.msg
   if (why && refused === 'alert') await $alert(why)
   else $toast(why || ('video' in field ? '视频上传出错' : '图片上传出错'))
@@ -110,6 +111,8 @@ export async function request<Params, Data, Extra>(
   const ask = () => send(entry, sent, { mayBeEmpty, timeout, query, changes })
   const reply = await (isCartStep(entry) ? cartChange(ask) : ask())
   const answer = reply && { ...reply, arrived: seconds(), repeats: submission?.repeats }
+  // Whoever waits for it reads something.
+  if (answer?.code && loading) answer.msg = wordsOf(answer)
   submission?.end(!answer ? 'lost' : answer.code === 401 ? 'signed out' : 'answered')
   uncover?.()
   // Nobody hears of what another member did on this phone.
@@ -139,5 +142,5 @@ export async function request<Params, Data, Extra>(
     await again?.()
   } else if (typeof refused === 'function') await refused(answer)
   else if (refused === 'alert') await $alert({ title: '提示', content: wordsOf(answer) })
-  else if (refused === 'toast') $toast(loading ? wordsOf(answer) : answer.msg)
+  else if (refused === 'toast') $toast(loading || changesOf(entry).length ? wordsOf(answer) : answer.msg)
 }

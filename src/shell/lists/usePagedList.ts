@@ -3,7 +3,7 @@ import type { Answer, Entry, Listed } from '../api/entry'
 import { useChanges, useSecondLook, type Subject } from '../asking/changes'
 import { request } from '../asking/request'
 import { whileShown } from '../screens/screens'
-import { isEmpty, listOf } from '../utils'
+import { isEmpty, isList, listOf } from '../utils'
 import { pagesInView, startOf } from './pagesInView'
 
 type RowOf<Data> = Data extends { list: (infer Row)[] } ? Row : never
@@ -40,10 +40,12 @@ function endsByCount(answer: unknown, shown: number, page: number) {
 }
 const isCount = (value: unknown) => !Number.isNaN(parseInt(String(value)))
 
-/** What a page has brought: nothing, or an answer whose `list` is one, in whatever form it came. */
+/** What a page has brought: nothing, or an answer whose `list` is one, in whatever form it came. Rows alone are their own. */
 function pageOf<Data>(data: Data): Data | undefined {
   if (isEmpty(data)) return undefined
-  return 'list' in (data as object) ? { ...data, list: listOf((data as { list: [] }).list) } : data
+  if (!isList(data)) return { ...data, list: listOf((data as { list?: [] }).list) }
+  const list = listOf(data)
+  return Object.assign([...list], { list }) as Data
 }
 
 /**

@@ -3,6 +3,7 @@ import type { GetEntry, Numeric } from '../api/entry'
 import type { Subject } from '../asking/changes'
 import { router } from '../screens/router'
 import { useScreen } from '../screens/screens'
+import { idOf } from '../utils'
 import { usePagedList } from './usePagedList'
 
 interface Filters {
@@ -40,11 +41,11 @@ export function useTabbedList<
 ) {
   const { query, route, shown, setPageTitle } = useScreen()
   const status = computed(() => Number(query.value.status || first))
-  const order_id = computed(() => Number(query.value.order_id || -1))
+  const order_id = computed(() => (Number(query.value.order_id) > 0 ? idOf(query.value.order_id) : undefined))
   const filters = () => ({
     ...more?.(),
     status: status.value,
-    order_id: alone && order_id.value > 0 ? order_id.value : undefined,
+    order_id: alone ? order_id.value : undefined,
   })
   const list = usePagedList<Filters, Data, Row>(entry as GetEntry<Filters, Data>, filters, {
     ...options,
@@ -56,7 +57,7 @@ export function useTabbedList<
   /** Shows the rows of a state; those shown already are loaded again. */
   async function showStatus(wanted: number) {
     if (!shown.value) return
-    if (wanted === status.value && order_id.value <= 0) await list.refresh()
+    if (wanted === status.value && !order_id.value) await list.refresh()
     else {
       const kept = { ...query.value, order_id: undefined }
       await router.replace({ path: route.value.path, query: { ...kept, status: wanted } })

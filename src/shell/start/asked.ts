@@ -1,7 +1,7 @@
 import type { Navbar } from '../api/default'
 import type { PageRecord } from '../api/records/page'
 
-interface Arrived<Response = unknown> {
+export interface Arrived<Response = unknown> {
   status: number
   response: Response
 }

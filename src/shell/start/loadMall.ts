@@ -1,28 +1,38 @@
 import { ApiTable } from '../api'
 import type { Numeric } from '../api/entry'
 import type { User } from '../api/user'
-import { $http } from '../asking/client'
+import { $http, send } from '../asking/client'
 import { keptLogin } from '../member/keptLogin'
-import { askUserInfo } from '../member/userInfo'
+import { askUserInfo, updateUserInfo } from '../member/userInfo'
 import { findPhone, phone } from '../phone'
 import { $toast } from '../screens/feedback'
+import { router } from '../screens/router'
 import { useStore } from '../store'
 import { listOf, sameId } from '../utils'
 
 /** The mall doesn't open, and says why. */
 export class Refused extends Error {}
 
+/** What the app can do without for a while. It is asked for again whenever a screen opens, until it comes. */
+const wanted = new Set<() => Promise<boolean>>()
+router.afterEach(() => {
+  for (const load of wanted) {
+    wanted.delete(load)
+    void load().then((came) => came || wanted.add(load))
+  }
+})
+
 /** A login that browser storage kept is completed by the server, or forgotten when it has expired. */
 async function restoreLogin() {
   const kept = keptLogin()
   if (!kept) return
-  const { access_token } = kept
   const store = useStore()
-  const { code, user } = await askUserInfo(access_token)
-  if (user) store.login(user)
-  else if (code === 401) store.expireLogin(access_token)
+  const told = await askUserInfo(kept.access_token).catch(() => undefined)
+  if (told?.user) return store.login(told.user)
+  if (told?.code === 401) return store.expireLogin(kept.access_token)
   // The mall won't say now whose it is, and knows it all the same.
-  else store.login({ ...kept, nickname: '', binding: '', level: -1 } as User)
+  store.login({ ...kept, nickname: '', binding: '', level: -1 } as User)
+  wanted.add(updateUserInfo)
 }
 
 async function loadSettings() {
@@ -30,13 +40,20 @@ async function loadSettings() {
   if (answer.code !== 0) throw new Refused(answer.msg)
   useStore().setConfig(answer.data)
 }
+async function askMenu() {
+  const store = useStore()
+  const { store_id } = store
+  const answer = await send(ApiTable.default.navbar)
+  // Another mall store may have been chosen meanwhile.
+  if (answer?.code === 0 && store.store_id === store_id) store.setNavbar({ navs: listOf(answer.data.navs) })
+  return answer?.code === 0
+}
 async function loadMenu() {
-  const { data: answer } = await $http.get(ApiTable.default.navbar, { mayBeEmpty: true })
-  if (answer.code === 0) useStore().setNavbar({ navs: listOf(answer.data?.navs) })
+  if (!(await askMenu())) wanted.add(askMenu)
 }
 async function loadCategories() {
-  const { data: answer } = await $http.get(ApiTable.default.cat_list, { mayBeEmpty: true })
-  if (answer.code === 0) useStore().setCatList(listOf(answer.data?.list))
+  const answer = await send(ApiTable.default.cat_list)
+  if (answer?.code === 0) useStore().setCatList(listOf(answer.data.list))
 }
 async function preparePhone() {
   await findPhone()

@@ -9,9 +9,9 @@ import { listOf } from '../utils'
 export async function askShopData(page_id: Numeric, store_id = useStore().store_id) {
   const [store, navbar, index, cats] = await Promise.all([
     $http.get(ApiTable.default.store, { store_id }),
-    $http.get(ApiTable.default.navbar, { store_id, mayBeEmpty: true }),
+    $http.get(ApiTable.default.navbar, { store_id }),
     $http.get(ApiTable.default.index, { params: { page_id }, store_id }),
-    $http.get(ApiTable.default.cat_list, { store_id, mayBeEmpty: true }),
+    $http.get(ApiTable.default.cat_list, { store_id }),
   ])
   return { store: store.data, navbar: navbar.data, index: index.data, cats: cats.data }
 }
@@ -23,9 +23,9 @@ type Keep = (page: PageRecord) => void
 export function commitShopData({ store, navbar, index, cats }: ShopData, keep?: Keep) {
   const mall = useStore()
   if (store.code === 0) mall.setConfig(store.data)
-  if (navbar.code === 0) mall.setNavbar({ navs: listOf(navbar.data?.navs) })
+  if (navbar.code === 0) mall.setNavbar({ navs: listOf(navbar.data.navs) })
   if (index.code === 0) (keep ?? mall.setIndexData)(index.data)
-  if (cats.code === 0) mall.setCatList(listOf(cats.data?.list))
+  if (cats.code === 0) mall.setCatList(listOf(cats.data.list))
 }
 
 /** Loads the shop data anew, together with a page. */

@@ -17,7 +17,7 @@ const SIZES = -1
 export function useGroupPurchase(
   goods: Ref<GroupGoods | undefined>,
   sizes: Ref<GroupSizes | undefined>,
-  oid: number,
+  oid: Numeric,
 ) {
   const { storeAttrClick, priceChoice, take, ...purchase } = usePurchase(goods, { pageType: 'PINTUAN' })
   const { open, buyNum, goodsNum } = purchase

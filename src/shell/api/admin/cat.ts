@@ -1,4 +1,4 @@
-import { get, keyed, postDone, type Listed, type Numeric } from '../entry'
+import { get, getLists, keyed, postDone, type Listed, type Numeric } from '../entry'
 
 /** A category in the tree of all. */
 export interface CategoryRow {
@@ -29,13 +29,13 @@ export interface CategoryRecord {
 /** The categories of the mall's goods. */
 export const cat = {
   /** Those of every level, in their order. */
-  cat: get<object, { list: Listed<CategoryRow> }>('/admin/cat/cat'),
+  cat: getLists<object, { list: Listed<CategoryRow> }>('/admin/cat/cat'),
   set_status: postDone<{ id: Numeric; status: number }>('/admin/cat/set-status', 'category'),
   delete: postDone<{ id: Numeric }>('/admin/cat/delete', 'category'),
 
   detail: get<{ id: Numeric }, CategoryRecord>('/admin/cat/detail'),
   /** What a category may stand in. Names on lower levels may begin with "--". */
-  parents: get<object, { list: Listed<{ id: Numeric; name: string }> }>('/admin/cat/parents'),
+  parents: getLists<object, { list: Listed<{ id: Numeric; name: string }> }>('/admin/cat/parents'),
   /** Where an advert may lead: JSON text of `{ name, url }`. */
   links: get<object, { list: string }>('/admin/cat/links'),
   /** Without `id` it is a new one. */

@@ -1,4 +1,4 @@
-import { get, post, type Listed, type Numeric } from '../entry'
+import { get, getLists, post, type Listed, type Numeric } from '../entry'
 import type { PageRecord } from '../records/page'
 import type { ShareSetting, ShareWording } from '../share/distribution'
 import { account } from './account'
@@ -98,10 +98,10 @@ export const defaults = {
   ...media,
 
   store: get<object, ShopSettings>('/default/store'),
-  navbar: get<object, Navbar>('/default/navbar'),
+  navbar: getLists<object, Navbar>('/default/navbar'),
   /** A page made of blocks; -1 is the mall's home. */
   index: get<{ page_id: Numeric }, PageRecord>('/default/index'),
-  cat_list: get<object, { list: Listed<Category>; cat_style?: Numeric }>('/default/cat-list'),
+  cat_list: getLists<object, { list: Listed<Category>; cat_style?: Numeric }>('/default/cat-list'),
 
   article_detail: get<{ id: Numeric }, { title: string; content: string }>('/default/article-detail'),
 

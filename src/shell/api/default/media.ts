@@ -1,4 +1,4 @@
-import { get, type Listed, type Numeric } from '../entry'
+import { get, getLists, type Listed, type Numeric } from '../entry'
 
 interface VideoRow {
   video_url: string
@@ -14,7 +14,7 @@ interface VideoRow {
 /** Videos, articles and posters. */
 export const media = {
   video_list: get<{ page: number }, { list: VideoRow[] }>('/default/video-list'),
-  article_list: get<{ cat_id: Numeric }, { list: Listed<{ id: Numeric; title: string }> }>(
+  article_list: getLists<{ cat_id: Numeric }, { list: Listed<{ id: Numeric; title: string }> }>(
     '/default/article-list',
   ),
   /** A picture with the topic and a code that leads to it; the topic is called `goods_id` here. */

@@ -1,4 +1,4 @@
-import { get, getDone, type Listed, type Numeric, type PageParams, type Rows } from '../entry'
+import { get, getDone, getLists, type Listed, type Numeric, type PageParams, type Rows } from '../entry'
 import type { Shop } from '../records/common'
 
 /** Empty texts stand for a position that is not known. */
@@ -26,7 +26,7 @@ export const stores = {
 
   /** The mall store nearest to a position; without one the mall's first. */
   shortest_store: get<Position, { store: StoreRecord }>('/default/shortest-store'),
-  store_list: get<Position & { keyword: string }, { list: Listed<StoreRecord> }>('/default/store-list'),
+  store_list: getLists<Position & { keyword: string }, { list: Listed<StoreRecord> }>('/default/store-list'),
   pickup_list: get<Position & PageParams & { keyword: string }, Rows<Shop>>('/default/pickup-list'),
   shop_list: get<Position & PageParams & { keyword?: string }, { list: Shop[] }>('/default/shop-list'),
   shop_detail: get<{ shop_id: Numeric }, { shop: ShopDetail }>('/default/shop-detail'),

@@ -1,4 +1,4 @@
-import { get, getDone, keyed, postDone, type Listed, type Numeric } from '../entry'
+import { get, getDone, getLists, keyed, postDone, type Listed, type Numeric } from '../entry'
 import type { GoodsSummary } from '../records/goods'
 
 /** A broadcast: announced, on air, over, or to be seen again; see `live/roomStates.ts`. */
@@ -54,7 +54,7 @@ export interface LiveComment {
 }
 
 export const rooms = {
-  cat_list: get<object, { list: Listed<LiveCat> }>('/live/cat-list'),
+  cat_list: getLists<object, { list: Listed<LiveCat> }>('/live/cat-list'),
   /** Pages count from 0. `cat_id` "follow" lists anchors, all others rooms; `choice_list` is the same in every answer. */
   list: get<
     { page: number; cat_id: Numeric },

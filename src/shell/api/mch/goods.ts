@@ -1,4 +1,4 @@
-import { get, getDone, type Listed, type Numeric, type Rows } from '../entry'
+import { get, getDone, getLists, type Listed, type Numeric, type Rows } from '../entry'
 import type { AttrCombination } from '../records/common'
 
 /** A goods in the list of the merchant who sells it. */
@@ -126,7 +126,7 @@ export const goods = {
   form: get<{ id?: Numeric; mch_id: Numeric }, GoodsForm>('/mch/goods/form'),
   cat: get<{ mch_id: Numeric }, Categories>('/mch/goods/cat'),
   get_mch_cat: get<{ mch_id: Numeric }, Categories>('/mch/goods/get-mch-cat'),
-  cat_list: get<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/cat-list'),
-  mch_cat_list: get<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/mch-cat-list'),
-  freight: get<{ mch_id: Numeric }, { list?: Listed<FreightTemplate> }>('/mch/goods/freight'),
+  cat_list: getLists<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/cat-list'),
+  mch_cat_list: getLists<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/mch-cat-list'),
+  freight: getLists<{ mch_id: Numeric }, { list?: Listed<FreightTemplate> }>('/mch/goods/freight'),
 }

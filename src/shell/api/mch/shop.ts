@@ -1,5 +1,5 @@
 import type { Navbar } from '../default'
-import { get, type Listed, type Numeric, type Rows } from '../entry'
+import { get, getLists, type Listed, type Numeric, type Rows } from '../entry'
 import type { CommentCount, CouponTemplate, GoodsComment, Mch } from '../records/common'
 import type { GoodsSummary } from '../records/goods'
 import type { BannerSlide, PageRecord, PicturedGoods } from '../records/page'
@@ -142,7 +142,7 @@ export const shop = {
     },
     ShopPage
   >('/mch/shop'),
-  shop_cat: get<{ mch_id: Numeric }, { list: Listed<ShopCategory> }>('/mch/shop-cat'),
+  shop_cat: getLists<{ mch_id: Numeric }, { list: Listed<ShopCategory> }>('/mch/shop-cat'),
   shop_goods_list: get<{ cat_id: Numeric; page: number }, Rows<Dish>>('/mch/shop-goods-list'),
   /** `comment_type`: 0 all, 4 with pictures, 3 good, 2 neutral, 1 bad. */
   shop_comment_list: get<{ mch_id: Numeric; comment_type: number; page: number }, Rows<GoodsComment>>(

@@ -1,4 +1,4 @@
-import { get, getDone, type Listed, type Numeric } from '../entry'
+import { get, getDone, getLists, type Listed, type Numeric } from '../entry'
 import type { TopicRow } from '../records/page'
 
 export interface ListedTopic extends TopicRow {
@@ -18,7 +18,7 @@ export interface TopicRecord {
 
 /** Topics, which lead to goods. */
 export const topic = {
-  cat_list: get<object, { list: Listed<{ id: Numeric; name: string }> }>('/topic/cat-list'),
+  cat_list: getLists<object, { list: Listed<{ id: Numeric; name: string }> }>('/topic/cat-list'),
   /** `type` is a category, 0 all topics, -1 the featured ones. */
   topic_list: get<{ type: Numeric; page: number }, { list: Listed<ListedTopic> }>('/topic/topic-list'),
   detail: get<{ id: Numeric }, TopicRecord>('/topic/detail'),

@@ -1,10 +1,10 @@
-import { get, getDone, keyed, postDone, type Listed, type Numeric } from '../entry'
+import { get, getDone, getLists, keyed, postDone, type Listed, type Numeric } from '../entry'
 import type { Address, DistrictChoice } from '../records/common'
 
 type AddressDetail = Pick<Address, 'name' | 'mobile' | 'detail' | 'longitude' | 'latitude' | 'is_default'>
 
 export const addresses = {
-  address_list: get<object, { list: Listed<Address> }>('/user/address-list'),
+  address_list: getLists<object, { list: Listed<Address> }>('/user/address-list'),
   address_delete: getDone<{ address_id: Numeric }>('/user/address-delete', 'address'),
   address_set_default: getDone<{ address_id: Numeric }>('/user/address-set-default', 'address'),
   address_detail: get<{ id: Numeric }, AddressDetail & { district: DistrictChoice }>('/user/address-detail'),

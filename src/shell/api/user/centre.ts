@@ -1,6 +1,6 @@
 import type { User } from '.'
 import type { ShopSettings } from '../default'
-import { get, getDone, type Listed, type Numeric, type Rows } from '../entry'
+import { get, getDone, getLists, type Listed, type Numeric, type Rows } from '../entry'
 import type { GoodsSummary } from '../records/goods'
 import type { ListedTopic } from '../topic'
 
@@ -83,7 +83,7 @@ export const centre = {
   topic_favorite_list: get<{ page: number }, Rows<FavoriteTopic>>('/user/topic-favorite-list'),
 
   /** What was looked at on a day, written as 2026-1-31; the empty text is today. */
-  browse_list: get<{ day: string }, { list: Listed<BrowsedGoods>; re_shop_arr: Listed<BrowsedShop> }>(
+  browse_list: getLists<{ day: string }, { list: Listed<BrowsedGoods>; re_shop_arr: Listed<BrowsedShop> }>(
     '/user/browse-list',
   ),
   /** Forgets visits to goods, by their `log_id`, joined with commas. */

@@ -1,4 +1,4 @@
-import { get, getDone, keyed, type Listed, type Numeric } from '../entry'
+import { get, getDone, getLists, keyed, type Listed, type Numeric } from '../entry'
 
 interface Cat {
   id: Numeric
@@ -28,5 +28,5 @@ export const vgoods = {
   /** Videos from `id` on downwards; 0 begins with the newest. */
   feed: get<{ cat_id: Numeric; id: Numeric }, { list: GoodsVideo[] }>('/vgoods/feed'),
   good: keyed(getDone<{ id: Numeric }>('/vgoods/good')),
-  cat_list: get<object, { list: Listed<Cat> }>('/vgoods/cat-list'),
+  cat_list: getLists<object, { list: Listed<Cat> }>('/vgoods/cat-list'),
 }

@@ -1,4 +1,4 @@
-import { get, getDone, keyed, postDone, type Numeric } from '../entry'
+import { get, getDone, getLists, keyed, postDone, type Numeric } from '../entry'
 
 /** What can be attached to an article; topics have no price. */
 export interface Attachment {
@@ -16,8 +16,8 @@ export const publishing = {
     { topic_id: Numeric; goods_id: Numeric },
     { topic?: Attachment | null; goods?: Attachment | null }
   >('/weitao/post-editor-info'),
-  post_goods_search: get<{ keyword: string }, { list: AttachmentRow[] }>('/weitao/post-goods-search'),
-  post_topic_search: get<{ keyword: string }, { list: AttachmentRow[] }>('/weitao/post-topic-search'),
+  post_goods_search: getLists<{ keyword: string }, { list: AttachmentRow[] }>('/weitao/post-goods-search'),
+  post_topic_search: getLists<{ keyword: string }, { list: AttachmentRow[] }>('/weitao/post-topic-search'),
   /** The parts of the address stand beside `code`, or without one. */
   place_of_position: getDone<
     { longitude: number; latitude: number },
