@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 import { countdownText, hoursText, timeLeftText } from '../src/shell/texts/countdown'
 import { listFrom } from '../src/shell/texts/jsonText'
 import { atLeastOneCent, cents, pointsPrice, yuan } from '../src/shell/texts/money'
-import { getDaysInOneMonth, initYearValue, isMobile, isOn, mobileDigits } from '../src/shell/utils'
+import { getDaysInOneMonth, initYearValue, isMobile, isOn, mobileDigits, sameId } from '../src/shell/utils'
 
 test('amounts are read as numbers and texts, and computed without rounding errors', () => {
   const read: [unknown, number][] = [
@@ -13,6 +13,9 @@ test('amounts are read as numbers and texts, and computed without rounding error
     ['', 0],
     [undefined, 0],
     ['面议', 0],
+    ['1,280.00', 128000],
+    ['1,234,567.80', 123456780],
+    ['12,50', 0],
   ]
   for (const [amount, expected] of read) expect(cents(amount), String(amount)).toBe(expected)
   expect(yuan(cents(0.1) + cents(0.2))).toBe('0.30')
@@ -52,6 +55,20 @@ test('lists are read as they came, or from JSON text, with gaps or without', () 
   for (const list of [rows, gaps, JSON.stringify(rows), JSON.stringify(gaps)])
     expect(listFrom(list)).toEqual(rows)
   for (const none of [undefined, '', 'x', 'null', '3']) expect(listFrom(none)).toBeUndefined()
+})
+
+test('ids are the same in whatever form they came', () => {
+  const cases: [a: number | string | undefined, b: number | string | undefined, same: boolean][] = [
+    [7, '7', true],
+    ['07', '7', true],
+    ['u-7', 'u-7', true],
+    ['u-7', 'u-8', false],
+    ['1234567890123456781', '1234567890123456782', false],
+    ['1234567890123456781', '1234567890123456781', true],
+    ['', 0, true],
+    [undefined, undefined, false],
+  ]
+  for (const [a, b, same] of cases) expect(sameId(a, b), `${a} ${b}`).toBe(same)
 })
 
 test('dates, numbers and switches', () => {

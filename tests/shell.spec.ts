@@ -49,6 +49,22 @@ test('Back shows a list as it was left, and a new visit begins anew', async ({ m
   expect(asked()).toBe(before)
 })
 
+for (const [screen, entry, text] of [
+  ['/stores/addresses', ApiTable.user.address_list, '还没有收货地址'],
+  ['/checkout/online-cart', ApiTable.cart.list, '购物车还是空的哦'],
+  ['/goods/cat', ApiTable.default.cat_list, '暂无分类'],
+  ['/account/verify', ApiTable.verify_card.list, '没有可用的核销卡'],
+] as const)
+  test(`nothing in the answer is nothing on ${screen}`, async ({ mall, open, page }) => {
+    for (const data of [[], null, '']) {
+      // The start asks for categories, too.
+      mall.force(entry, { data }, entry === ApiTable.default.cat_list ? 2 : 1)
+      await open(screen, { as: 1 })
+      await expect(page.getByText(text)).toBeVisible()
+      await page.goto('about:blank')
+    }
+  })
+
 for (const [what, data] of Object.entries({
   nothing: null,
   'no rows': { list: null },
@@ -279,6 +295,37 @@ test.describe('the start', () => {
     await page.reload()
     await expect(page.getByLabel('请输入手机号')).toBeVisible()
   })
+
+  test('broken entries cost the menu and the name, until they answer', async ({ open, page }) => {
+    const broken = /\/api\/(default\/(navbar|cat-list)|user\/userinfo)$/
+    await page.route(broken, (route) => route.fulfill({ status: 500, json: { code: 0 } }))
+    await open('/stores/addresses', { as: 1 })
+    await expect(page.getByText('林小满（公司）')).toBeVisible()
+    await page.unroute(broken)
+    await go(page, '/')
+    await expect(menuEntry(page, '首页')).toBeVisible()
+    await go(page, '/account/centre')
+    await expect(page.getByText('林小满').first()).toBeVisible()
+  })
+
+  for (const [how, answer] of Object.entries({
+    'by its status alone': { status: 401, body: 'Unauthorized' },
+    'by its status, too': { status: 401, json: { code: 401, msg: '', data: null } },
+  }))
+    test(`an expired login that is told ${how} asks to sign in, also after a reload`, async ({
+      open,
+      page,
+    }) => {
+      await page.route('**/api/**', (route) =>
+        route.request().headers().authorization || route.request().url().includes('userinfo')
+          ? route.fulfill(answer)
+          : route.continue(),
+      )
+      await open('/stores/addresses', { as: 1 })
+      await expect(page.getByLabel('请输入手机号')).toBeVisible()
+      await page.reload()
+      await expect(page.getByLabel('请输入手机号')).toBeVisible()
+    })
 
   test('where the mall doesn’t open it says why', async ({ open, page, mall }) => {
     mall.force(ApiTable.default.store, { code: 1, msg: '商城升级中，九点开门' })

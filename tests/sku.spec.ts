@@ -90,6 +90,17 @@ test('a screen that greys the values of a single group marks them itself, and th
   expect(names(markSoldOut(tap(opened, table, '蓝'), table), 'attr_num_0')).toBe('红')
 })
 
+test('flags that come as texts choose nothing, and grey nothing', () => {
+  const [group] = groupsOf('红/蓝')
+  const told = { checked: '0', attr_num_0: '0' } as unknown as AttrGroup['attr_list'][number]
+  const attr_list = group!.attr_list.map((value, at) => ({ ...value, ...told, ...(at && { checked: '1' }) }))
+  const groups = selectDefaultAttr({
+    use_attr: 1,
+    attr_group_list: [{ ...group!, attr_list }] as AttrGroup[],
+  })
+  expect([names(groups, 'checked'), names(groups, 'attr_num_0')]).toEqual(['蓝', ''])
+})
+
 test('a choice is complete when every group has a value', () => {
   const groups = groupsOf('红/蓝 S/M')
   const table = combinationsOf({ attr: JSON.stringify(tableOf(groups, [])) })
