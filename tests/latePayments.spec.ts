@@ -115,6 +115,18 @@ for (const [kind, { as, on = 'app', path, row: text, id }, way, [entry, params]]
     expect(paid.is_pay).toBe(1)
   })
 
+test('a payment on its way counts, too, where it was kept under the title of its list', async ({
+  open,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const doubt = { of: '40,拼团订单', id: 4001, way: 'phone', at: Date.now() / 1000, paid: true }
+    localStorage.setItem('payments in doubt', JSON.stringify([doubt]))
+  })
+  await open('/pt/orders?status=0', { as: 40 })
+  await expect(row(page, '高山香蕉')).toContainText(confirming)
+})
+
 /** Whoever may cancel what they have paid is warned. */
 const cancels: [kind: string, button: string][] = [
   ['an order of the mall', '取消'],

@@ -11,14 +11,13 @@ import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert, $toast } from '@/shell/screens/feedback'
 
 const { submit, order_pay, order_list } = ApiTable.book
-const list = '预约订单'
 
 const tabs = { paid: 1, unpaid: 0, unheard: 0, stay: 0, unknown: -1 }
 
 /** What was booked. */
 export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Numeric }> = {
   submit,
-  list,
+  list: 'book',
   done: '提交成功',
   lost: '出现错误',
   tell: $alert,

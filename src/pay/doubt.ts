@@ -6,6 +6,7 @@ import { $ask, $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { seconds } from '@/shell/texts/countdown'
 import { listOf, sameId } from '@/shell/utils'
+import { titles } from './kind'
 
 /**
  * An order for which the phone or the balance was asked for money, while nobody knows yet whether the mall has it. It is
@@ -25,7 +26,7 @@ interface Doubt {
 }
 interface Kind {
   /** The list that shows what was paid. */
-  list?: string
+  list?: keyof typeof titles
   paidTab?: number
 }
 /** The orders, or whatever else is bought, that are paid with one payment. */
@@ -40,8 +41,13 @@ const LASTS = { paid: 30 * 60, unheard: 60 }
 
 const place = 'payments in doubt'
 function kept(): Doubt[] {
+  // Before an update they were kept under the title of their list.
+  const text = Object.entries(titles).reduce(
+    (all, [list, title]) => all.replaceAll(title, list),
+    localStorage.getItem(place) ?? '',
+  )
   try {
-    return (JSON.parse(localStorage.getItem(place) ?? '') as Doubt[]) ?? []
+    return (JSON.parse(text) as Doubt[]) ?? []
   } catch {
     return []
   }

@@ -20,6 +20,16 @@ import type { Look } from './standing'
  *   without being asked. In the phone's storage, for all tabs and mall stores.
  */
 
+/** What the lists are called that show what was paid, beside that of the mall's own orders. Phones keep their codes. */
+export const titles = {
+  group: '拼团订单',
+  miaosha: '秒杀订单',
+  integral: '积分订单',
+  book: '预约订单',
+  crowdfunding: '众筹订单',
+  level: '会员等级',
+}
+
 /** How a payment ended. */
 export interface PayOutcome {
   /**
@@ -73,8 +83,8 @@ export interface PayKind<
   submitting?: string
   /** What is asked before the balance is used; without it nothing is asked. */
   balanceQuestion?: string
-  /** What the list of its orders is called, where it isn't the mall's own. */
-  list?: '拼团订单' | '秒杀订单' | '积分订单' | '预约订单' | '众筹订单'
+  /** The list of its orders, where it isn't the mall's own. */
+  list?: keyof typeof titles
   /** The tab of that list where an order stands once it is paid, if that isn't 1. */
   paidTab?: number
   /** Told when an order costs nothing. */

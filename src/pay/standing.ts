@@ -26,7 +26,7 @@ export const idOf = ({ order_id, id }: OrderState) => order_id || id || 0
 
 /** How an order has come to its end, as far as its payment goes; nothing while it is open. */
 export function endOf({ list }: Pick<PayKind, 'list'>, order: OrderState) {
-  const { status, cancel_status } = list === '拼团订单' ? order : {}
+  const { status, cancel_status } = list === 'group' ? order : {}
   if (isOn(order.is_pay) || Number(order.pay_type) === CASH_ON_DELIVERY || Number(status) > 1) return 'paid'
   return isOn(order.is_cancel) || Number(cancel_status) === 2 ? 'cancelled' : undefined
 }

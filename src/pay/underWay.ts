@@ -5,7 +5,7 @@ import type { Place } from '@/shell/screens/place'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 import { doubtAbout, endDoubt, idsOf, type PaidOrders } from './doubt'
-import type { PayKind, PayOutcome } from './kind'
+import { titles, type PayKind, type PayOutcome } from './kind'
 
 /** An order from its first submission until it is settled. It outlives the checkout that it began in. */
 export interface OrderUnderWay {
@@ -30,13 +30,16 @@ export interface OrderUnderWay {
   landing?: Place
 }
 /** Told to buyers who have gone on to another screen before it was settled. */
-export const news = ({ list = '订单列表' }: { list?: string }): Record<PayOutcome['how'], string> => ({
-  paid: '刚才的订单已经支付成功',
-  unpaid: `刚才的订单还没有付款，请在${list}里查看`,
-  unknown: `没有收到商城的回复，请在${list}里查看刚才的订单`,
-  unheard: `没有收到付款结果，刚才的订单可能已经支付成功，请在${list}里查看`,
-  stay: `刚才的订单还没有确认付款，请在${list}里查看`,
-})
+export function news({ list }: Pick<PayKind, 'list'>): Record<PayOutcome['how'], string> {
+  const title = list ? titles[list] : '订单列表'
+  return {
+    paid: '刚才的订单已经支付成功',
+    unpaid: `刚才的订单还没有付款，请在${title}里查看`,
+    unknown: `没有收到商城的回复，请在${title}里查看刚才的订单`,
+    unheard: `没有收到付款结果，刚才的订单可能已经支付成功，请在${title}里查看`,
+    stay: `刚才的订单还没有确认付款，请在${title}里查看`,
+  }
+}
 /** How an order ended, and the screen that takes its checkout's place. */
 export interface OrderEnd {
   outcome: PayOutcome

@@ -10,7 +10,7 @@ const { submit, pay_data, app_pay_data, crowdfunding_order_list } = ApiTable.cro
 export const crowdfundingOrder: PayKind = {
   submit,
   payData: through(app_pay_data, pay_data, pay_data),
-  list: '众筹订单',
+  list: 'crowdfunding',
   done: '提交成功',
   lost: '出现错误',
   waits: true,

@@ -10,7 +10,7 @@ const { submit, pay_data, app_pay_data, order_detail } = ApiTable.miaosha
 export const flashSale: PayKind = {
   submit,
   payData: through(app_pay_data, pay_data, pay_data),
-  list: '秒杀订单',
+  list: 'miaosha',
   done: '提交成功',
   lost: '出现错误',
   look: inDetails(order_detail),

@@ -11,7 +11,7 @@ const { submit, app_pay_data, order } = ApiTable.group
 export const groupBuying: PayKind<GroupOrderForm> = {
   submit,
   payData: through(app_pay_data, app_pay_data),
-  list: '拼团订单',
+  list: 'group',
   done: '提交成功',
   lost: '出现错误',
   look: inDetails(order.detail),

@@ -15,7 +15,7 @@ const tell = (msg: string) => $alert({ title: '提示', content: msg })
 export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Numeric }> = {
   submit,
   submitting: '提交中',
-  list: '积分订单',
+  list: 'integral',
   done: '兑换成功',
   lost: '没有收到商城的回复，请在订单里查看',
   tell,

@@ -18,7 +18,7 @@ import { useNow } from '@/shell/texts/ticker'
 import { listOf, sameId } from '@/shell/utils'
 
 /** What was paid for is for sale until the mall hears of its money, and isn't sold twice meanwhile. */
-const levels = { list: '会员等级' }
+const levels = { list: 'level' } as const
 const inDoubt = () => doubtsOf(levels).map(({ id }) => id)
 
 interface Level {
