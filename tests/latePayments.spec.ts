@@ -626,7 +626,7 @@ test.describe('an order that stands in its list before its checkout hears of it'
     const answer = await submitSlowly(page, mall)
     await tap(page, '付款')
     await tap(page, '微信支付')
-    await expect.poll(() => mall.state.tasks.length).toBe(1)
+    await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
     answer()
     await expect(page.getByText('刚才的订单已经支付成功')).toBeVisible()
     hear(mall)
