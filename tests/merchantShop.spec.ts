@@ -34,7 +34,7 @@ test('a shop without a home of its own: hot goods, sorting, what is new, categor
   await expect(page.getByRole('heading', { name: '热销商品' })).toBeVisible()
   await expect(page.getByText('商品数：36')).toBeVisible()
   expect(mall.sent(ApiTable.user.browse)).toEqual([{ id: '5', type: '1' }])
-  expect(mall.sent(shop)).toHaveLength(1)
+  expect(mall.sent(shop)).toHaveLength(2)
 
   await entry(page, '全部商品').click()
   await page.getByRole('link', { name: '价格' }).click()
@@ -189,18 +189,31 @@ test('what can’t be opened says why, and the next tap works', async ({ page, o
   await expect(page).toHaveURL(/#\/$/)
 })
 
+const tea = (id: number) => ({ id, name: `第${id}款茶`, price: 9, pic_url: '' })
+
 test('goods go on page by page, also where only the first answer names the shop', async ({
   open,
   page,
   mall,
 }) => {
-  const goods = (id: number) => ({ id, name: `第${id}款茶`, price: 9, pic_url: '' })
-  const pages = [{ shop: { id: 1, name: '山野茶舍' }, goods_list: [goods(1)] }]
-  for (const data of [...pages, { goods_list: [goods(2)] }, { shop: [], goods_list: [goods(3)] }])
+  const pages = [{ shop: { id: 1, name: '山野茶舍' }, goods_list: [tea(1)] }]
+  for (const data of [...pages, { goods_list: [tea(2)] }, { shop: [], goods_list: [tea(3)] }])
     mall.force(shop, { data })
   await open('/mch/shop/shop?mch_id=1&tab=2')
   await expect(page.getByText('第3款茶')).toBeVisible()
   await expect(page.getByRole('heading', { name: '山野茶舍' })).toBeVisible()
+})
+
+test('hot goods are all there, once each, though the home brings some in another order', async ({
+  open,
+  page,
+  mall,
+}) => {
+  for (const goods_list of [[tea(3)], [tea(1)], [tea(2)], [tea(3)], []])
+    mall.force(shop, { data: { goods_list } })
+  await open(shopPath(5))
+  await expect(page.getByText('没有更多了')).toBeVisible()
+  await expect(cards(page)).toHaveText([/第1款茶/, /第2款茶/, /第3款茶/])
 })
 
 test('shop information: the phone, the way there and the licence', async ({ page, open, mall }) => {

@@ -39,7 +39,8 @@ export function useShop(mch_id: number) {
     taken(answer) {
       is_waimai.value = home.value === 'menu' ? 1 : 0
       take(answer)
-      if (home.value === 'hot goods' && tab.value === 1) list.goOn(listOf(answer.goods_list))
+      // The goods that came with it are in another order than the list's.
+      if (home.value === 'hot goods' && tab.value === 1) void list.reload()
     },
     refused: ({ msg }) => refused(msg),
   })
