@@ -208,6 +208,32 @@ test('what a way has to know goes by its key; money that is taken leaves a form 
   await expect(page.getByText('75.08')).toBeVisible()
 })
 
+test('money goes nowhere without an account, also by a way that the mall calls otherwise, and by none without its number', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const cash_method = [
+    { key: 'bank', name: '银行卡', icon: '', pay_type: 13 },
+    { key: 'zfb', name: '支付宝', icon: '', pay_type: 0 },
+    { key: 'wechat', name: '微信', icon: '', type: 11 },
+  ]
+  mall.force(live.get_cash_info, { data: { live_price: '80.00', cash_max_day: -1, cash_method } })
+  await open('/live/cash', { as })
+  await page.getByLabel('提现金额').fill('10')
+  for (const [way, problem] of [
+    ['银行卡', '开户人不能为空'],
+    ['支付宝', '姓名不能为空'],
+    ['微信', '请选择提现方式'],
+  ] as const) {
+    await page.getByRole('radio', { name: way }).click()
+    await tap(page, '提交申请')
+    await expect(page.getByText(problem)).toBeVisible()
+    await expect(page.getByText(problem)).toBeHidden()
+  }
+  expect(mall.sent(live.cash)).toEqual([])
+})
+
 test('who never applied can, in whatever way the mall writes that', async ({ open, page, mall }) => {
   const unknown = [[], { name: '', nickname: '', mobile: '', desc: '', status: null }, { status: '' }]
   let told = 0
@@ -268,7 +294,7 @@ test.describe('rules', () => {
   })
 
   test('an anchor’s amount counts as it was typed, and nothing as 0', () => {
-    const entered = { selected: 1, name: '陆', mobile: '138', bank_name: '' }
+    const entered = { kind: 'alipay', name: '陆', mobile: '138', bank_name: '' } as const
     const words = { account: '账号', holder: '姓名' }
     for (const [cash, most, problem] of [
       ['', Infinity, '提现金额不能低于10元'],

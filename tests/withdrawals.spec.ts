@@ -1,5 +1,12 @@
 import { decideWithdrawal } from '../demo/distribution/state/withdrawals'
-import { cashProblem, limitOf, payeeFor, typedAmount } from '../src/distribution/cash/rules'
+import {
+  cashProblem,
+  kindOf,
+  limitOf,
+  payeeFor,
+  typedAmount,
+  type Kind,
+} from '../src/distribution/cash/rules'
 import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
 
 const { live, share, subsidy, mch } = ApiTable
@@ -223,19 +230,30 @@ test.describe('rules', () => {
   for (const [price, day, most] of limits)
     test(`of ${price}, and ${day} today, ${most} can be had`, () => expect(limitOf(price, day)).toBe(most))
 
-  const payee = { cash: '50', selected: 1, name: '顾', mobile: '138', bank_name: '' }
+  const kinds: [position: number, key: string | undefined, kind: Kind | undefined][] = [
+    [0, undefined, 'wechat'],
+    [3, undefined, 'balance'],
+    [4, undefined, undefined],
+    [0, 'bank', 'bank'],
+    [1, 'zhifubao', 'alipay'],
+    [2, 'alipay', 'alipay'],
+  ]
+  for (const [position, key, kind] of kinds)
+    test(`way ${position}, called ${key}, goes to ${kind}`, () =>
+      expect(kindOf(position, { key })).toBe(kind))
+
+  const payee = { cash: '50', kind: 'alipay' as Kind | undefined, name: '顾', mobile: '138', bank_name: '' }
   const words = { account: '账号', holder: '姓名' }
   const problems: [entered: Partial<typeof payee>, problem: string | undefined][] = [
     [{}, undefined],
     [{ cash: '0.004' }, '请输入提现金额'],
     [{ cash: '100.01' }, '提现金额不能超过100元'],
     [{ cash: '9.99' }, '提现金额不能低于10.00元'],
-    [{ selected: -1 }, '请选择提现方式'],
-    [{ selected: 4 }, '请选择提现方式'],
+    [{ kind: undefined }, '请选择提现方式'],
     [{ name: '' }, '姓名不能为空'],
     [{ mobile: '' }, '账号不能为空'],
-    [{ selected: 2 }, '开户银行不能为空'],
-    [{ selected: 3, name: '', mobile: '' }, undefined],
+    [{ kind: 'bank' }, '开户银行不能为空'],
+    [{ kind: 'balance', name: '', mobile: '' }, undefined],
   ]
   for (const [entered, problem] of problems)
     test(`${JSON.stringify(entered)}: ${problem}`, () =>
@@ -244,6 +262,6 @@ test.describe('rules', () => {
   test('only what the chosen way needs is sent', () => {
     const typed = { ...payee, bank_name: '洛阳银行' }
     expect(payeeFor(typed)).toEqual({ name: '顾', mobile: '138', bank_name: '' })
-    expect(payeeFor({ ...typed, selected: 3 })).toEqual({ name: '', mobile: '', bank_name: '' })
+    expect(payeeFor({ ...typed, kind: 'balance' })).toEqual({ name: '', mobile: '', bank_name: '' })
   })
 })

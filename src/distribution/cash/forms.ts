@@ -6,7 +6,7 @@ import { request, type Arrived, type RequestOptions } from '@/shell/asking/reque
 import type { Place, ScreenName } from '@/shell/screens/place'
 import { numberOf } from '@/shell/texts/money'
 import { inWords } from '../shareInfo'
-import { exactAmount, leftToday } from './rules'
+import { exactAmount, kindOf, leftToday, type Kind } from './rules'
 
 /** Anchors' ways have a key, and are sent by a number of their own. */
 interface Way extends Omit<CashWay, 'id'> {
@@ -46,6 +46,8 @@ export interface CashForm {
   done?: string
   /** Ways that aren't offered now are listed all the same. */
   offersAll?: boolean
+  /** Where the money of a way goes, if its position doesn't say all; nothing where it can't be asked for. */
+  kindOf?: (position: number, way: Way) => Kind | undefined
   /** Every field of the account is marked as needed. */
   marksNeeded?: boolean
   /** What the account of the first way is called, and who holds a bank card. */
@@ -143,6 +145,9 @@ export const cashForms = {
     prompt: () => '输入提现金额',
     waysTitle: () => '提现方式',
     offersAll: true,
+    // The mall knows a way by its number alone. There may be more than four, and the others need no account.
+    kindOf: (position, way) =>
+      String(way.pay_type ?? '') ? (kindOf(position, way) ?? 'balance') : undefined,
     tellsCharge: true,
     marksNeeded: true,
     done: '提交成功',

@@ -2,15 +2,12 @@ import type { Numeric } from '@/shell/api/entry'
 import type { Payee } from '@/shell/api/records/cash'
 import { numberOf } from '@/shell/texts/money'
 
-/** What a way to get money has to know, by its position in the mall's list: who holds which account, and at which bank. */
-const BY_PLACE = ['account', 'account', 'bank', 'nothing'] as const
-export const BANK = BY_PLACE.indexOf('bank')
-/** The same for ways that have a key. All others have to know nothing. */
-const BY_KEY: Record<string, (typeof BY_PLACE)[number]> = {
-  wechat: 'account',
-  alipay: 'account',
-  bank: 'bank',
-}
+/** Where the money of a way goes, by its position in the mall's list. All but the balance have to know an account. */
+const KINDS = ['wechat', 'alipay', 'bank', 'balance'] as const
+export type Kind = (typeof KINDS)[number]
+/** A key that the app knows says more than the position. */
+export const kindOf = (position: number, { key }: { key?: string }): Kind | undefined =>
+  KINDS.find((kind) => kind === key) ?? KINDS[position]
 
 /** A typed amount in yuan, read as far as it is a number, with two decimals; 0 is none, and so is less. */
 export const typedAmount = (typed: string) => Math.max(0, Number(Number.parseFloat(typed).toFixed(2))) || 0
@@ -37,12 +34,9 @@ export function limitOf(price: Numeric, cash_max_day?: Numeric | false | null) {
 
 interface Entered extends Payee {
   cash: string
-  /** The position of the chosen way, -1 for none, and its key where it has one. */
-  selected: number
-  key?: string
+  /** Of the chosen way; nothing where none is. */
+  kind?: Kind
 }
-export const needsOf = ({ selected, key }: Pick<Entered, 'key' | 'selected'>) =>
-  key ? (BY_KEY[key] ?? 'nothing') : BY_PLACE[selected]
 interface Limits {
   most: Numeric
   least?: Numeric | null
@@ -55,7 +49,7 @@ export interface PayeeWords {
 
 /** Why a request can't go out as it is. */
 export function cashProblem(
-  { cash, name, mobile, bank_name, ...way }: Entered,
+  { cash, name, mobile, bank_name, kind }: Entered,
   { most, least }: Limits,
   { account, holder }: PayeeWords,
   read = someAmount,
@@ -64,18 +58,15 @@ export function cashProblem(
   if (Number.isNaN(amount)) return '请输入提现金额'
   if (amount > numberOf(most)) return `提现金额不能超过${most}元`
   if (amount < numberOf(least)) return `提现金额不能低于${least}元`
-  const needs = needsOf(way)
-  if (!needs) return '请选择提现方式'
-  if (needs === 'nothing') return
+  if (!kind) return '请选择提现方式'
+  if (kind === 'balance') return
   if (!name) return `${holder}不能为空`
   if (!mobile) return `${account}不能为空`
-  if (needs === 'bank' && !bank_name) return '开户银行不能为空'
+  if (kind === 'bank' && !bank_name) return '开户银行不能为空'
 }
 
-/** Only what the chosen way needs is sent, whatever was typed before. Where ways have a key, all goes as it stands. */
-export function payeeFor({ name, mobile, bank_name, ...way }: Entered): Payee {
-  if (way.key) return { name, mobile, bank_name }
-  const needs = needsOf(way)
-  if (needs === 'nothing') return { name: '', mobile: '', bank_name: '' }
-  return { name, mobile, bank_name: needs === 'bank' ? bank_name : '' }
+/** Only what the chosen way needs is sent, whatever was typed before. */
+export function payeeFor({ name, mobile, bank_name, kind }: Entered): Payee {
+  if (kind === 'balance') return { name: '', mobile: '', bank_name: '' }
+  return { name, mobile, bank_name: kind === 'bank' ? bank_name : '' }
 }

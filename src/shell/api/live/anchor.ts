@@ -78,11 +78,13 @@ export type AnchorOrderRow = Pick<
 > &
   Pick<AnchorShareRow, 'is_give' | 'share_price'>
 
-/** A way to be paid. Those with an account are known by their key: "wechat", "alipay" and "bank". */
+/** A way to be paid. */
 interface CashMethod {
+  /** "wechat", "alipay", "bank" or "balance". With other keys the first three in the list are taken to be these, in their order. */
   key: string
   name: string
   icon: string
+  /** The number that the mall is told. Without one nobody can be paid this way. */
   pay_type: Numeric
 }
 interface AnchorCashInfo {
@@ -90,6 +92,7 @@ interface AnchorCashInfo {
   /** -1 without a limit for the day. */
   cash_max_day: Numeric | false | null
   min_cash_price: Numeric
+  /** In percent: 0.6 is shown as "0.6%". */
   cash_service_charge: Numeric
   cash_method: CashWays<CashMethod>
 }

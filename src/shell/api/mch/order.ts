@@ -22,7 +22,10 @@ export interface MchOrderFlags {
   is_send: Numeric
   is_cancel: Numeric
   is_delete: Numeric
-  /** The buyer asks to cancel; what each value means depends on the kind. */
+  /**
+   * The buyer asks to cancel; what each value means depends on the kind. An ordinary order can be sent at 0 alone: a wish
+   * that was refused has to be 0 again.
+   */
   apply_delete: Numeric
 }
 
