@@ -221,12 +221,20 @@ test("a group-buy order's code is asked for each time; the shop stands on WeChat
   const wanted = mall.state.orders.find(({ id }) => id === 204)!
   await open('/order/pt-detail?id=204', { as, on: { phone: 'wechat' } })
   const code = page.getByRole('dialog', { name: '核销二维码' })
+  // The mall may answer with the picture's address alone, or with none.
+  mall.force(group.order.get_qrcode, { code: 0, data: '/pictures/ticket.svg' })
   for (let shown = 0; shown < 2; shown++) {
     await page.getByRole('button', { name: '核销码' }).click()
     await code.click()
     await expect(code).toHaveCount(0)
   }
-  expect(mall.sent(group.order.get_qrcode)).toEqual(Array(2).fill({ order_no: wanted.order_no }))
+  for (const data of ['', { url: '' }]) {
+    mall.force(group.order.get_qrcode, { code: 0, data })
+    await page.getByRole('button', { name: '核销码' }).click()
+    await expect(page.getByText('核销码没有加载出来')).toBeVisible()
+    await expect(page.getByText('核销码没有加载出来')).toBeHidden()
+  }
+  expect(mall.sent(group.order.get_qrcode)).toEqual(Array(4).fill({ order_no: wanted.order_no }))
   await page.getByRole('button', { name: '查看地图' }).click()
   await expect(page.getByRole('dialog')).toContainText('邻里自提点·开元湖店')
 

@@ -182,7 +182,7 @@ test('the pick-up code is shown at once when it is ready, and fetched when not',
   mall.force(order.get_qrcode, { code: 1, msg: '门店正在备货' })
   await other.click()
   await expect(dialog(page)).toContainText('门店正在备货')
-  await tap(page, '我知道了')
+  await tap(page, '确认')
   await other.click()
   await expect(code.getByRole('img')).toBeVisible()
   // Back closes it on the app's first screen, too.

@@ -9,7 +9,14 @@ interface CodeOptions {
   told?: 'alert' | 'toast'
 }
 
-/** The code that an order is used or collected with. Where the mall refuses it, what is shown of the order is old. */
+/** The picture of a code, empty where there is none. Some malls answer with nothing but its address. */
+export const pictureOf = (code: { url: string } | string) =>
+  (typeof code === 'string' ? code : code.url) || ''
+
+/**
+ * The code that an order is collected with, or a card used, as its picture's address. Where the mall refuses it, what is
+ * shown of the order is old.
+ */
 export async function orderCode<Params>(
   entry: Entry<Params, { url: string }>,
   params: NoInfer<Params>,
@@ -17,9 +24,11 @@ export async function orderCode<Params>(
 ) {
   async function refused(answer: Answer) {
     if (told === 'toast') $toast(wordsOf(answer))
-    else await $alert({ title: '提示', content: wordsOf(answer) })
+    else await $alert({ title: '提示', content: wordsOf(answer), yesText: '确认' })
     changed('order')
   }
-  const answer = await request(entry, ...([params, { loading, refused }] as never))
-  return answer?.data.url ?? ''
+  const answer = await request(entry, ...([params, { loading, refused, mayBeEmpty: true }] as never))
+  const picture = answer ? pictureOf(answer.data) : ''
+  if (answer && !picture) $toast('核销码没有加载出来')
+  return picture
 }
