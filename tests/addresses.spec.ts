@@ -103,6 +103,22 @@ test('a place that cannot be read changes nothing of the address', async ({ open
   ])
 })
 
+test('an address in a town without districts is saved and opens again', async ({ open, page, mall }) => {
+  const { address_detail, address_save, get_area_info } = ApiTable.user
+  const inTown = ({ district }: { district: object }) => Object.assign(district, { district: null })
+  await rewrite(page, address_detail, inTown)
+  await rewrite(page, get_area_info, inTown)
+  await open('/stores/address?address_id=2', { as: 1 })
+  await expect(page.getByRole('button', { name: '河南省 洛阳市' })).toBeVisible()
+  await pick(page, '新区图书馆')
+  mall.force(address_save, { code: 0, msg: '保存成功' })
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(mall.sent(address_save)).toMatchObject([
+    { city_id: '410300', district_id: '', detail: '新区图书馆' },
+  ])
+})
+
 test('the chosen address follows the book', async ({ open, page }) => {
   const chosen = page.getByRole('button', { name: /已选择/ })
   const select = () => page.evaluate(() => (location.hash = '#/stores/select-address'))
