@@ -33,6 +33,7 @@ export interface BalanceRow {
   order_type: string
   content: string
   date: string
+  /** With its sign, as in the detail and in the pending rebates. */
   money: Numeric
   /** 1: it came in. */
   flag: Numeric

@@ -6,14 +6,14 @@ import { pageOf } from '../../../mall/paged'
 import { timeParts, timeText } from '../../../mall/state/chinaTime'
 import { logOf, type Movement } from '../../../mall/state/ledger'
 import { figuresOf, monthsOf } from '../state/figures'
-import { moneyIn, monthOf, orderType } from '../state/movements'
+import { moneyIn, monthOf, orderType, signed } from '../state/movements'
 
 const rowOf = (movement: Movement): BalanceRow => ({
   id: movement.id,
   order_type: orderType(movement),
   content: movement.text,
   date: timeText(movement.time),
-  money: yuan(Math.abs(movement.amount)),
+  money: signed(movement.amount),
   flag: Number(movement.amount > 0),
 })
 const rowsOf = ({ mall, member }: Call, date: string) => moneyIn(mall.state, member.id, date).map(rowOf)
@@ -61,7 +61,7 @@ export const balance: Handlers<typeof ApiTable> = {
         (each) => each.kind === 'gift' && each.time === time && each.owner === member.id,
       )
       return {
-        money: yuan(Math.abs(amount)),
+        money: signed(amount),
         type: amount > 0 ? 0 : 1,
         send_price: yuan(gift?.amount ?? 0),
         addtime: timeText(time),

@@ -3,7 +3,7 @@ import { yuan } from '../../../../src/shell/texts/money'
 import type { Call, Handlers } from '../../../mall/answer'
 import { timeText } from '../../../mall/state/chinaTime'
 import type { Order } from '../../../mall/state/orders'
-import { monthLimits, monthOf } from '../state/movements'
+import { monthLimits, monthOf, signed } from '../state/movements'
 import { earningOrders, rebateOf, releasedBy } from '../state/rebates'
 
 const earning = ({ mall, member }: Call) => earningOrders(mall.state, member.id)
@@ -36,14 +36,14 @@ function pendingRows(call: Call, month: string) {
     .map((order) => ({
       content: `购物返券 ${nameOf(order)}`,
       date: dayOf(order.confirmed_at!),
-      price: yuan(rebateOf(order)),
+      price: signed(rebateOf(order)),
       flag: 1,
       dai: yuan(rebateOf(order)),
     }))
   const released = releases(call, month).map(({ order, date, amount, released }) => ({
     content: `返券释放 ${nameOf(order)}`,
     date,
-    price: yuan(amount),
+    price: signed(-amount),
     flag: 0,
     dai: yuan(rebateOf(order) - released),
   }))

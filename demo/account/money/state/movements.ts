@@ -1,3 +1,4 @@
+import { yuan } from '../../../../src/shell/texts/money'
 import type { State } from '../../../mall/state'
 import { timeText } from '../../../mall/state/chinaTime'
 import { logOf, type Movement } from '../../../mall/state/ledger'
@@ -16,6 +17,9 @@ const letters: Record<string, string> = {
 }
 /** The letter by which the app names what a movement was for. */
 export const orderType = ({ kind }: Movement) => letters[kind] ?? 'm'
+
+/** What moved, in cents, as the app shows it: 1250 is "+12.50". */
+export const signed = (amount: number) => (amount > 0 ? '+' : '') + yuan(amount)
 
 /** The month of a time, as 2026-03. */
 export const monthOf = (time: number) => timeText(time).slice(0, 7)
