@@ -274,6 +274,26 @@ test('for goods with specifications a pop-up prices the choice and adds one piec
   await expect(value('中果')).toHaveAttribute('aria-pressed', 'true')
 })
 
+test('goods with their price on request lead to the seller, and into no cart', async ({
+  page,
+  show,
+  mall,
+}) => {
+  for (const name of ['每日坚果', '水蜜桃'])
+    mall.state.goods.find((goods) => goods.name.includes(name))!.is_negotiable = true
+  const cases: [cat_style: number, category: string, name: string][] = [
+    [6, '烘焙零食', '每日坚果'],
+    [8, '时令鲜果', '水蜜桃'],
+  ]
+  for (const [cat_style, category, name] of cases) {
+    await show(cat_style, category)
+    await expect(row(page, name)).toContainText('价格面议')
+    await expect(row(page, name).getByRole('button')).toHaveCount(0)
+    await row(page, name).getByRole('link').click()
+    await expect(page.getByRole('link', { name: '联系卖家' })).toBeVisible()
+  }
+})
+
 test('categories that did not arrive can be asked for again', async ({ page, open, mall }) => {
   await open('/goods/search')
   await page.getByRole('search').waitFor()

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { listOf } from '../src/shell/utils'
 import { ApiTable, button, expect, go, rewrite, test } from './app'
 
 const { list } = ApiTable.quick
@@ -136,6 +137,22 @@ test('nothing is sold beyond the stock', async ({ page, open, mall }) => {
   for (const tap of ['中果', '加入', '增加']) await button(popup, tap).click()
   await expect(count(popup)).toHaveText('1')
   await expect(button(popup, '大果')).toBeDisabled()
+})
+
+test('goods with their price on request are asked for, not sold', async ({ page, open, mall }) => {
+  await rewrite(page, list, (menu) => {
+    for (const { goods } of listOf(menu.list))
+      for (const each of goods) each.is_negotiable = Number(each.id === 8)
+  })
+  await open('/goods/quick-buy')
+  const coconut = row(page, '热销', '海南椰青')
+  await expect(coconut).toContainText('价格面议')
+  await expect(coconut.getByRole('button')).toHaveCount(0)
+
+  // Where the menu doesn't say so, the goods itself does.
+  mall.state.goods.find(({ name }) => name.includes('水蜜桃'))!.is_negotiable = true
+  await row(page, '时令鲜果', '水蜜桃').getByRole('button', { name: '选规格' }).click()
+  await expect(page.getByRole('link', { name: '联系卖家' })).toBeVisible()
 })
 
 test('the cart outlives the screen, also for goods that have left the menu', async ({ page, open, mall }) => {

@@ -6,7 +6,8 @@ import type { GoodsDetail } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
 import { $loading, $toast, noAnswer } from '@/shell/screens/feedback'
 import { useLayer } from '@/shell/screens/layers'
-import { sameId } from '@/shell/utils'
+import { openScreen } from '@/shell/screens/screens'
+import { isOn, sameId } from '@/shell/utils'
 import { combinationOf, combinationsOf, groupsOf, priceOf, stockOf, tapValue } from './sku'
 
 type Groups = (groups: AttrGroup[], table: AttrCombination[], goods: GoodsDetail) => AttrGroup[]
@@ -54,6 +55,8 @@ export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre, keeps = fals
     stopWaiting()
     if (!answer) return
     const goods = answer.data
+    // Not every list knows of prices on request. Such goods are asked for on their own screen.
+    if (isOn(goods.is_negotiable)) return void openScreen({ name: 'GoodsDetail', query: { id } })
     currentGood.value = goods
     price.value = goods.price
     choose(begin(groupsOf(goods), table.value, goods))

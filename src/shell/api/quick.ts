@@ -8,6 +8,7 @@ export interface QuickGoods {
   name: string
   pic_url: string
   price: Numeric
+  is_negotiable?: Numeric
   virtual_sales: Numeric
   /** 0: a goods without specifications, with a single row in its combination table. */
   use_attr: Numeric
