@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { ShopPage } from '../src/shell/api/mch/shop'
-import { ApiTable, button, expect, go, hold, row, tab, tap, test } from './app'
+import { ApiTable, button, expect, go, hold, rewrite, row, tab, tap, test } from './app'
 import { drag } from './finger'
 
 const { shop, shop_goods_list, shop_comment_list } = ApiTable.mch
@@ -124,6 +124,26 @@ test('the picker opens after a lost answer, as it was left, and sells nothing be
   await expect(button(popup, '少冰')).toHaveAttribute('aria-pressed', 'true')
   await expect(popup).toContainText('￥0.00')
   expect(mall.sent(goods_detail)).toHaveLength(asked)
+})
+
+test('a dish without specifications is sold, with whatever table and groups it comes', async ({
+  page,
+  open,
+}) => {
+  await open(menu)
+  await page.getByRole('tab', { name: '冷泡茶' }).click()
+  const none = { attr: '[]', attr_group_list: [] }
+  for (const missing of [{}, { attr: none.attr }, { attr_group_list: none.attr_group_list }, none]) {
+    await rewrite(page, goods_detail, (goods) => Object.assign(goods, missing))
+    await specs(page, '山泉冷泡绿茶').click()
+    const popup = picker(page, '山泉冷泡绿茶')
+    for (const name of ['加入', '增加', '增加', '减少']) await button(popup, name).click()
+    await expect(popup).toContainText('￥24.00')
+    await button(popup, '关闭').click()
+    await expect(page.locator('footer').first()).toContainText('￥24.00')
+    await page.reload()
+    await page.getByRole('tab', { name: '冷泡茶' }).click()
+  }
 })
 
 test('a category goes on page by page; one chosen by hand and an empty one ask for nothing', async ({

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { addPiece, orderRequest, takePiece, totalOf, type MenuGoods } from '@/goods/menuCart'
+import { addPiece, orderRequest, rowsOf, takePiece, totalOf, type MenuGoods } from '@/goods/menuCart'
 import type { Numeric } from '@/shell/api/entry'
 import type { MenuLine } from '@/shell/api/quick'
 import type { AttrCombination } from '@/shell/api/records/common'
@@ -8,7 +8,7 @@ import { $toast } from '@/shell/screens/feedback'
 import { openScreen } from '@/shell/screens/screens'
 
 /** A dish without specifications costs what its one combination does. */
-const dish = (goods: MenuGoods): MenuGoods => ({ ...goods, use_attr: 1 })
+const dish = (goods: MenuGoods): MenuGoods => ({ ...goods, attr: rowsOf(goods), use_attr: 1 })
 
 /** What has been chosen from a shop's menu. It stays there after it was bought. */
 export function useMenuCart(mch_id: Numeric) {
