@@ -16,7 +16,7 @@ test('every order of the mall opens, each with what belongs to it', async ({ ope
     105: ['门店名称：', '提货人：'],
     107: ['退款申请中'],
     108: ['已取消'],
-    109: ['快递公司：', '申请售后'],
+    109: ['申请售后'],
     111: ['同城配送：', '骑手电话：', '附加费'],
     112: ['UU配送：', '配送距离：'],
     114: ['商品卡抵扣'],
@@ -41,7 +41,10 @@ test('an order leads to its goods, its parcel and the right customer service', a
   await open('/order/detail?id=110', { as })
   await page.getByRole('button', { name: '复制' }).click()
   await expect(page.getByText('复制成功')).toBeVisible()
-  await page.getByRole('link', { name: '快递公司：' }).click()
+  const parcel = page.getByRole('link', { name: '快递公司：' })
+  await expect(parcel).toHaveText('快递公司：速达快递运单号：SD10024200')
+  await parcel.click()
+  await expect(page).toHaveURL(/order\/express\?id=110/)
   await expect(page.getByText('物流状态：')).toContainText('运输中')
   await expect(page.getByRole('listitem').first()).toContainText('已揽收')
   await page.goBack()

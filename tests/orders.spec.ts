@@ -223,9 +223,12 @@ test("the list of one order's after-sale requests leads back to the list", async
 
 test('a store keeper looks at the orders of the store; others are sent back', async ({ open, page }) => {
   await open('/order/store', { as: 5 })
-  await expect(page.getByText('累计金额')).toBeVisible()
-  await row(page, '正山小种').getByRole('link').first().click()
-  await expect(page.getByText('订单编号：')).toBeVisible()
+  await expect(page.locator('p').filter({ hasText: '累计金额' })).toContainText('￥822.00')
+  await expect(page.locator('p').filter({ hasText: '已返金额' })).toContainText('￥406.00')
+  const tea = row(page, '正山小种').first()
+  await expect(tea).toContainText('下单时间：2027-03-16 14:05')
+  await tea.getByRole('link').click()
+  await expect(page.locator('p').filter({ hasText: '订单编号：' })).toContainText(/20270316\d{6}110/)
 })
 
 test('a refused store list is left', async ({ open, page }) => {

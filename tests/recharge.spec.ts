@@ -37,7 +37,7 @@ test('a recharge counts once, with the gift that the mall gives, and every scree
   await expect(page.getByText('赠送金额 15.00')).toBeVisible()
   await expect(page.getByText('交易单号')).toBeVisible()
   await go(page, '/account/log')
-  await expect(page.getByText('+200.00')).toBeVisible()
+  await expect(page.getByRole('listitem').filter({ hasText: '余额充值' }).first()).toContainText('+200.00')
   await go(page, '/account/balance')
   await expect(page.getByText('735', { exact: true })).toBeVisible()
 })
@@ -298,7 +298,8 @@ test('the log goes on page by page, to its end', async ({ open, page, mall }) =>
       time: state.now() - at * 1000,
     })
   await open('/account/log', { as: 1 })
-  await expect(page.getByText('第0笔')).toBeVisible()
+  await expect(page.getByRole('listitem').first()).toHaveText(/^第0笔2027-03-17 14:[\d:]+-2\.50$/)
+  await expect(page.getByRole('listitem').nth(1)).toContainText('+1.00')
   await expect(async () => {
     await page.mouse.wheel(0, 3000)
     await expect(page.getByText('- 没有更多了 -')).toBeInViewport({ timeout: 500 })

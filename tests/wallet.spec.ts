@@ -4,7 +4,7 @@ import { ApiTable, button, dialog, expect, go, tap, test } from './app'
 const as = 10
 
 /** What the member centre, the log, the records and the figures of the month say, as somebody finds it who looks. */
-async function expectEverywhere(page: Page, money: string, last: string, spent: string) {
+async function expectEverywhere(page: Page, money: string, last: RegExp, spent: string) {
   await go(page, '/account/centre')
   await expect(page.getByRole('link', { name: /余额$/ })).toContainText(money)
   await go(page, '/account/log')
@@ -33,14 +33,14 @@ test('recharge, level, card and order: all that shows money agrees at every step
   await tap(page, '立即充值')
   await expect(dialog(page)).toContainText('充值成功')
   await ok()
-  await expectEverywhere(page, '625', '充值赠送', '0.00')
+  await expectEverywhere(page, '625', /充值赠送.*\+5\.00/, '0.00')
 
   await go(page, '/account/member')
   await tap(page, /立即开通/)
   await tap(page, '余额支付')
   await expect(page.getByText('充值成功')).toBeVisible()
   await ok()
-  await expectEverywhere(page, '426', '开通金卡会员', '199.00')
+  await expectEverywhere(page, '426', /开通金卡会员.*-199\.00/, '199.00')
   await go(page, '/account/centre')
   await expect(page.getByText('金卡会员')).toBeVisible()
 
@@ -49,7 +49,7 @@ test('recharge, level, card and order: all that shows money agrees at every step
   await page.getByLabel('密码').fill('2026')
   await tap(page, '立即兑换')
   await expect(page.getByText('兑换成功')).toBeVisible()
-  await expectEverywhere(page, '476', '储值卡充值', '199.00')
+  await expectEverywhere(page, '476', /储值卡充值.*\+50\.00/, '199.00')
 
   // 98 yuan at the price of the new level.
   const line = { goods_id: 48, num: 1, attr: [{ attr_group_id: 1, attr_id: 1 }] }
@@ -63,7 +63,7 @@ test('recharge, level, card and order: all that shows money agrees at every step
   await expectEverywhere(
     page,
     String(Math.round((476 - paid) * 100) / 100),
-    '购物消费',
+    new RegExp(`购物消费.*-${paid.toFixed(2)}`),
     (199 + paid).toFixed(2),
   )
 })
