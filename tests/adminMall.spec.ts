@@ -92,8 +92,31 @@ test('the office grows with the page, up to a limit', async ({ open, page }) => 
   await open('/admin/goods', { as })
   const root = page.locator('html')
   await expect(root).toHaveCSS('font-size', '104px')
+  await expect(row(page, /./).first()).toHaveCSS('font-size', '14.56px')
   await page.setViewportSize({ width: 1000, height: 800 })
   await expect(root).toHaveCSS('font-size', '232px')
+  await expect(row(page, /./).first()).toHaveCSS('font-size', '32.48px')
+  await expect(tab(page, '出售中')).toHaveCSS('font-size', '32.48px')
+  await expect(page.getByRole('heading', { name: '商品管理' })).toHaveCSS('font-size', '16px')
+})
+
+test('a screen that has grown is found where it was left, by those who want less motion, too', async ({
+  open,
+  page,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await page.setViewportSize({ width: 800, height: 800 })
+  await open('/admin/categories', { as })
+  await expect(page.getByRole('button', { name: /^节日礼盒/ })).toBeVisible()
+  await page.getByRole('button', { name: /^节日礼盒/ }).scrollIntoViewIfNeeded()
+  const place = () => page.evaluate(() => scrollY)
+  const left = await place()
+  expect(left).toBeGreaterThan(100)
+  await go(page, '/account/centre')
+  await expect(page.getByText('许知远')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: /^节日礼盒/ })).toBeInViewport()
+  expect(await place()).toBe(left)
 })
 
 test('whoever does not manage the mall is told so, and goes back', async ({ open, page }) => {

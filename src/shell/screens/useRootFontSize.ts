@@ -1,24 +1,33 @@
+import grows from './grows.css?inline'
 import { whileShown } from './screens'
 
-/** The rule for the root element's font size: one root unit is 100 px of a design that is as wide as the page. */
-const rule = document.createElement('style')
-
-function applyRootFontSize(design: number, cap: number, least: number) {
-  const page = document.documentElement.getBoundingClientRect().width
-  const width = Math.max(Math.min(page, cap), least)
-  rule.textContent = `html { font-size: ${(100 * width) / design}px }`
-}
-
-/** For a screen that is sized in root units. Other screens are sized in pixels, and never see it. */
+/**
+ * For a screen that grows with the page. One root unit is 100 px of a design that is as wide as the page; a pixel is what it
+ * is on other screens where the page is 375 wide.
+ */
 export function useRootFontSize(design = 375, cap = 870, least = 0) {
+  const rule = document.createElement('style')
+  function applyRootFontSize() {
+    const page = document.documentElement.getBoundingClientRect().width
+    const width = Math.max(Math.min(page, cap), least)
+    // Where people want less motion, a change takes 1 ms, and places and heights would be measured before its end.
+    rule.textContent = `html {
+      font-size: ${(100 * width) / design}px;
+      transition: none;
+      --pixel: ${design / 37500}rem;
+      --growth: ${width / 375};
+    } ${grows}`
+  }
+  applyRootFontSize()
+
   whileShown(() => {
     let pending = 0
     const applyLater = () => {
       clearTimeout(pending)
-      pending = window.setTimeout(applyRootFontSize, 300, design, cap, least)
+      pending = window.setTimeout(applyRootFontSize, 300)
     }
     document.head.append(rule)
-    applyRootFontSize(design, cap, least)
+    applyRootFontSize()
     addEventListener('resize', applyLater)
     return () => {
       removeEventListener('resize', applyLater)
