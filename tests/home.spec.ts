@@ -272,6 +272,27 @@ test('a goods is chosen in the quick dialog and put into the cart', async ({ ope
   await expect(dialog).toBeHidden()
 })
 
+test('where a page brings no specifications, goods that have some are chosen on their own screen', async ({
+  open,
+  page,
+}) => {
+  await rewrite(page, index, ({ template = [] }) => {
+    for (const block of template)
+      if (block.type === 'goods')
+        for (const goods of block.param.list.flatMap(({ goods_list }) => goods_list))
+          delete goods.attr_group_list
+  })
+  await open('/')
+  await agree(page)
+  const add = (name: string) =>
+    page.getByRole('article').filter({ hasText: name }).getByRole('button', { name: '加购' }).click()
+  await add('重磅纯棉T恤')
+  await expect(page).toHaveURL(/goods\/detail\?id=28$/)
+  await page.goBack()
+  await add('手工黄油可颂')
+  await expect(page.getByRole('dialog').getByRole('button', { name: '默认' })).toBeVisible()
+})
+
 test('the dialog sells the goods that was tapped, and direct purchases go to the checkout', async ({
   open,
   page,

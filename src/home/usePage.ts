@@ -4,9 +4,10 @@ import type { GoodsRow, PageRecord } from '@/shell/api/records/page'
 import { request } from '@/shell/asking/request'
 import { loadCode } from '@/shell/screens/code'
 import { $toast } from '@/shell/screens/feedback'
-import { forScreen, useScreen } from '@/shell/screens/screens'
+import { forScreen, openScreen, useScreen } from '@/shell/screens/screens'
 import { reloadShopData } from '@/shell/start/shopData'
 import { useSeconds } from '@/shell/texts/ticker'
+import { isOn, listOf } from '@/shell/utils'
 import { loadDrawings } from './drawings'
 import { providePageHost } from './host'
 import { catchUp } from './pageTimer'
@@ -93,6 +94,9 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   const current_modal_goods = ref<GoodsRow>()
   const DiyGoodsModal = shallowRef<Component>()
   async function onCurrentGoods(goods: GoodsRow) {
+    // Where the page has no specifications to choose from, the goods' own screen has them.
+    if (isOn(goods.use_attr) && !listOf(goods.attr_group_list).length)
+      return void openScreen({ name: 'GoodsDetail', query: { id: goods.id } })
     DiyGoodsModal.value ??= (await loadCode(() => import('./DiyGoodsModal.vue'))).default
     // Whoever went on meanwhile has thought better of it.
     if (shown.value) current_modal_goods.value = goods
