@@ -78,11 +78,13 @@ test('a time block counts to its beginning, then to its end', () => {
 })
 
 test('the classic flash sale counts down unless it is the next one', () => {
-  const page: PageRecord = { miaosha: { rest_time: 10 } }
-  passTime(page, 4)
-  expect(page.miaosha?.rest_time).toBe(6)
-  passTime(page, 40)
-  expect(page.miaosha?.rest_time).toBe(0)
+  for (const ms_next of [undefined, '', '0']) {
+    const page: PageRecord = { miaosha: { rest_time: 10, ms_next } }
+    passTime(page, 4)
+    expect(page.miaosha?.rest_time).toBe(6)
+    passTime(page, 40)
+    expect(page.miaosha?.rest_time).toBe(0)
+  }
   const next: PageRecord = { miaosha: { rest_time: 10, ms_next: 1 } }
   passTime(next, 4)
   expect(next.miaosha?.rest_time).toBe(10)

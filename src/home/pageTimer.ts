@@ -40,7 +40,7 @@ function passBlock({ type, param }: TimedBlock, passed: number) {
 /** Moves all count-downs of a page on, with the result that as many single seconds would have. */
 export function passTime({ time_all, miaosha }: PageRecord, passed: number) {
   for (const block of Object.values(time_all ?? {})) passBlock(block, passed)
-  if (miaosha && !miaosha.ms_next) miaosha.rest_time = Math.max(miaosha.rest_time - passed, 0)
+  if (miaosha && !isOn(miaosha.ms_next)) miaosha.rest_time = Math.max(miaosha.rest_time - passed, 0)
 }
 
 /** Brings a page up to now, however long nobody looked at it. */
