@@ -47,7 +47,7 @@ test('a payment leads to the group only where the mall itself has settled it', (
     [{ how: 'unknown' }, 'GROUP_BUY', { name: 'PtOrder', query: { status: 0 } }],
   ]
   for (const [outcome, type, place] of cases)
-    expect(landing({ ...outcome, order_id: 7 }, { type })).toEqual(place)
+    expect(landing({ ...outcome, order_id: 7 }, type)).toEqual(place)
 })
 
 test('the buttons of a row', () => {

@@ -5,12 +5,18 @@ import { watchOpen } from '@/pay/newOrder'
 import { BALANCE } from '@/pay/payTypes'
 import { standingOf } from '@/pay/standing'
 import { submitOrder } from '@/pay/submitOrder'
-import { news, useOrdersUnderWay, type OrderEnd } from '@/pay/underWay'
+import { news, useOrdersUnderWay } from '@/pay/underWay'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import { $alert, $toast } from '@/shell/screens/feedback'
+import type { Place } from '@/shell/screens/place'
 import { openScreen, shownScreen, useScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 
+/** How an order ended, and the screen that takes its checkout's place. */
+export interface OrderEnd {
+  outcome: PayOutcome
+  landing: Place
+}
 interface CheckoutOptions {
   /** Which payments the checkout itself goes on from. */
   stays?: (outcome: PayOutcome) => boolean
@@ -42,35 +48,34 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   underWay.begin(checkout)
   watch(
     () => underWay.ended[checkout],
-    (ended) => ended && (end.value = ended),
+    (outcome) => outcome && (end.value = { outcome, landing: kind.landing(outcome) }),
     { flush: 'sync' },
   )
   const left = () => shownScreen.value?.route.fullPath !== checkout
-  const landingOf = (outcome: PayOutcome, form: Form) => kind.landing(outcome, form)
   /** The page was left while the mall or the phone had not answered: there may be an order by now, or even its money. */
-  function outcomeOfBefore(): PayOutcome | undefined {
-    const { step, due } = order.value ?? {}
-    if (step === 'sent') return { how: 'unknown', due }
-    if (step === 'asked') return { how: 'unheard' }
-    return doubt.value?.way === 'phone' ? { how: 'unheard' } : undefined
+  function howBefore() {
+    const step = order.value?.step
+    if (step === 'sent') return 'unknown'
+    return step === 'asked' || doubt.value?.way === 'phone' ? 'unheard' : undefined
   }
-  const before = underWay.paying.includes(checkout) ? undefined : outcomeOfBefore()
+  const before = underWay.paying.includes(checkout) ? undefined : howBefore()
   if (before) {
-    $toast(news(kind)[before.how])
-    underWay.end(checkout, { outcome: before, landing: landingOf(before, {} as Form) })
+    $toast(news(kind)[before])
+    underWay.end(checkout, { how: before })
   } else if (unpaid.value && !underWay.paying.includes(checkout)) void lookAtOrder()
   const findOrder = watchOpen(kind)
 
   /** The order may have been paid or cancelled since, on another phone for instance. */
   async function lookAtOrder() {
-    const { list, ids } = orders.value
-    const { end, due } = await standingOf(kind, ids)
+    const { end, due } = await standingOf(kind, orders.value.ids)
     if (!unpaid.value || underWay.paying.includes(checkout)) return
     if (due) underWay.keep(checkout, { due })
-    if (!end) return
-    // Whoever waits to hear of their payment is shown the order.
-    if (end === 'paid' && doubt.value) return ids.forEach((id) => underWay.settle({ list }, id, end))
-    await beginAnew(end)
+    if (end === 'paid' && doubt.value) {
+      // Whoever waits to hear of their payment is shown the order.
+      $toast(news(kind).paid)
+      endDoubt(orders.value)
+      underWay.end(checkout, { how: 'paid', way: 'balance' })
+    } else if (end) await beginAnew(end)
   }
   async function beginAnew(end: 'paid' | 'cancelled') {
     $toast(end === 'paid' ? news(kind).paid : '刚才的订单已取消')
@@ -86,9 +91,8 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   async function submit(form: Form, due: number, pay_type_list: PayType[], entered?: unknown) {
     const { payment = -1 } = form
     const { owner } = store
-    const landing = landingOf({ how: 'unpaid' }, form)
-    const { list } = kind
-    underWay.keep(checkout, unpaid.value ? { payment } : { list, due, payment, pay_type_list, landing })
+    const begun = { payment, at: Date.now() }
+    underWay.keep(checkout, unpaid.value ? begun : { list: kind.list, due, pay_type_list, ...begun })
     const touched = underWay.touchedThere(kind)
     const outcome = await underWay.pay(checkout, () =>
       submitOrder(kind, form, { path: checkout, same: [checkout, entered], left, refused, findOrder }),
@@ -103,7 +107,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     // Whoever has been sent to sign in knows, and comes back to the order; another member has nothing to do with it.
     const sameBuyer = store.user && store.owner === owner
     const told = outcome.how === 'stay' && doubt.value ? 'unheard' : outcome.how
-    if (outcome.how !== 'stay') underWay.end(checkout, { outcome, landing: landingOf(outcome, form) })
+    if (outcome.how !== 'stay') underWay.end(checkout, outcome)
     if (away && known && sameBuyer) await $alert(news(kind)[told])
     else if (outcome.how === 'unheard') $toast(UNHEARD)
   }
@@ -124,6 +128,8 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   return {
     order,
     unpaid,
+    /** What the mall wants for an order that exists, in cents. */
+    due: computed(() => (unpaid.value ? order.value!.due : end.value?.outcome.due)),
     /** Its money was asked for, and the answer didn't come. */
     doubted: computed(() => !!doubt.value && !paying.value),
     /** How an order that exists can be paid: from the balance alone, until the mall has said what became of that. */
@@ -132,7 +138,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
       return doubt.value ? types.filter(({ payment }) => Number(payment) === BALANCE) : types
     }),
     /** Where an order stands whose answer was lost. */
-    list: landingOf({ how: 'unknown' }, {} as Form),
+    list: kind.landing({ how: 'unknown' }),
     /** From the first tap on; a settled checkout takes no further one while the next screen is on its way. */
     paying,
     /** How the order ended, where this screen has to say so. */

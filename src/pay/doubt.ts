@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade } from '@/shell/api/records/checkout'
 import { changed } from '@/shell/asking/changes'
+import { updateUserInfo } from '@/shell/member/userInfo'
 import { $ask, $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { seconds } from '@/shell/texts/countdown'
@@ -112,12 +113,13 @@ export function beginDoubt({ ids, ...kind }: PaidOrders, way: Doubt['way']) {
   }
 }
 
-/** The mall shows it as paid or cancelled. Other screens may still show it as it was. */
+/** The mall shows it as paid or cancelled. Other screens may still show it, and the balance, as they were. */
 export function endDoubt({ ids, ...kind }: PaidOrders) {
   const isThis = isOneOf({ of: placeOf(kind), ids })
   if (!doubts.value.some(isThis)) return
   keep((all) => all.filter((each) => !isThis(each)))
-  changed('order', 'level')
+  changed('order', 'money', 'level')
+  void updateUserInfo()
 }
 
 /** Nobody pays a second time for what may have been paid, unless they want to. */

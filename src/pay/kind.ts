@@ -39,9 +39,11 @@ export interface PayOutcome {
   how: 'paid' | 'unpaid' | 'unknown' | 'unheard' | 'stay'
   /** "free": the order costs nothing; "covered": nothing of it was left to pay. */
   way?: 'free' | 'covered' | 'wechat' | 'alipay' | 'balance' | 'cash'
-  order_id?: OrderMade['order_id']
-  /** What was to be paid, in cents, for an order of which nobody knows whether it was made. */
+  /** The order, or the first one of several. */
+  order_id?: Numeric
+  /** What was to be paid, in cents, and since when, in ms. */
   due?: number
+  at?: number
   /** The mall wouldn't take the payment. */
   isRefused?: boolean
   /** The mall has cancelled the order: the same again is another one. */
@@ -108,7 +110,7 @@ export interface PayKind<
   orders?: OpenOrders
   look?: Look
   /** The screen that takes the checkout's place. */
-  landing: (outcome: PayOutcome, form: Form) => Place
+  landing: (outcome: PayOutcome) => Place
   /** Kinds with a single way of paying do it all by themselves. */
   open?: OpenPay | ((order_id: Numeric, orders: PaidOrders) => Promise<PayOutcome>)
 }

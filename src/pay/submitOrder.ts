@@ -58,21 +58,21 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   // Until its money has come or not, the order is known here alone.
   underWay.keep(path, { step: answer && kind.settle && 'asked' })
   if (refusal || (!answer && (!store.user || store.owner !== owner))) return stay
-  if (!answer) return { how: 'unknown', due } as const
+  if (!answer) return { how: 'unknown' } as const
   if (kind.settle) return kind.settle(answer, form, left, findOrder)
   if (isEmpty(answer.data)) $toast(noAnswer)
   const made: OrderMade = answer.data ?? {}
   if (made.p_price === 0) {
     $toast(kind.done)
     await new Promise((seen) => setTimeout(seen, 2000))
-    return { how: 'paid', way: 'free', order_id: made.order_id } as const
+    return { how: 'paid', way: 'free' } as const
   }
   if (!idsOf(made).length) return { how: 'unpaid' } as const
   // A text of nothing says nothing: the order is paid in the chosen way.
   const price = cents(made.p_price) || due
   underWay.keep(path, { step: 'open', made, due: price })
   const meanwhile = underWay.meanwhile({ list: kind.list, ids: idsOf(made) })
-  if (meanwhile) return { ...meanwhile, order_id: made.order_id }
+  if (meanwhile) return meanwhile
   if (price !== due && !(await agreesToAmount(yuan(price)))) return stay
 }
 
@@ -137,25 +137,23 @@ export async function submitOrder<Form extends PayForm, Made extends OrderMade |
   const doubt = doubtAbout(orders)
   const asked = askedAt(orders)
   // The balance is charged once for an order, however often it is tried.
-  if (doubt && (doubt.way === 'phone' || form.payment !== BALANCE))
-    return { how: 'unheard', order_id: before?.order_id }
+  if (doubt && (doubt.way === 'phone' || form.payment !== BALANCE)) return { how: 'unheard' }
   // A payment without an answer may have taken the whole balance.
   const agrees = doubt ? askBalance : agreesToBalance
   if (form.payment === BALANCE && kind.balanceQuestion && !(await agrees(kind.balanceQuestion))) return stay
   const end = before ? await lookAgain(kind, checkout) : await make(kind, form, checkout)
   // What an unanswered payment from the balance has settled ends as if its answer had come.
-  if (end) return { order_id: before?.order_id, way: doubt && 'balance', ...end }
+  if (end) return { way: doubt && 'balance', ...end }
 
   const made = underWay.orders[checkout.path]!.made!
-  const order_id = made.order_id ?? ''
   if (!isStillFree({ ...orders, ids: idsOf(made) }, asked)) return stay
   const outcome = await payMade(kind, form.payment, made, checkout.left)
   if (outcome.isRefused) {
     const now = await standingOf(kind, idsOf(made), '正在提交')
-    if (now.end === 'paid') return { how: 'paid', order_id }
+    if (now.end === 'paid') return { how: 'paid' }
     if (now.end) return { ...stay, isGone: true }
     // The mall has forgotten the order, or refuses everything for the moment: the list will tell.
-    if (now.isUnknown) return { how: 'unpaid', order_id }
+    if (now.isUnknown) return { how: 'unpaid' }
   }
-  return useStore().user ? { ...outcome, order_id } : { how: 'unpaid', order_id }
+  return useStore().user ? outcome : { how: 'unpaid' }
 }

@@ -1,7 +1,6 @@
 import { defineStore } from 'pinia'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
-import type { Place } from '@/shell/screens/place'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 import { doubtAbout, endDoubt, idsOf, type PaidOrders } from './doubt'
@@ -22,12 +21,11 @@ export interface OrderUnderWay {
   step?: 'sent' | 'asked' | 'open'
   /** How the mall names it, once it is open. */
   made?: OrderMade
-  /** What is due for it, in cents, and how it can be paid. */
+  /** What is due for it, in cents, since when somebody pays that, in ms, and how it can be paid. */
   due: number
+  at: number
   payment: number
   pay_type_list: PayType[]
-  /** Where its checkout leads when it ends elsewhere. */
-  landing?: Place
 }
 /** Told to buyers who have gone on to another screen before it was settled. */
 export function news({ list }: Pick<PayKind, 'list'>): Record<PayOutcome['how'], string> {
@@ -40,12 +38,6 @@ export function news({ list }: Pick<PayKind, 'list'>): Record<PayOutcome['how'],
     stay: `刚才的订单还没有确认付款，请在${title}里查看`,
   }
 }
-/** How an order ended, and the screen that takes its checkout's place. */
-export interface OrderEnd {
-  outcome: PayOutcome
-  landing: Place
-}
-
 /** Each kind of orders counts its ids for itself. */
 export const nameOf = ({ list = '' }: { list?: string }, id: Numeric) => `${list} ${id}`
 
@@ -71,7 +63,7 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     /** How orders ended in their lists, by name. */
     settled: {} as Record<string, PayOutcome>,
     /** How orders ended, for the checkouts that are still there. */
-    ended: {} as Record<string, OrderEnd>,
+    ended: {} as Record<string, PayOutcome>,
   }),
 
   actions: {
@@ -81,8 +73,13 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       sessionStorage.setItem(place, JSON.stringify(this.orders))
     },
     /** A checkout that is opened from now on begins anew. */
-    end(checkout: string, end: OrderEnd) {
-      this.ended[checkout] = end
+    end(checkout: string, outcome: PayOutcome) {
+      const order = this.orders[checkout]
+      // Without one it has ended in its list before.
+      const known = order
+        ? { order_id: idsOf(order.made ?? {})[0], due: order.due, at: order.at }
+        : this.ended[checkout]
+      this.ended[checkout] = { ...known, ...outcome }
       this.forget(checkout)
     },
     /** What is ordered there from now on is another order. */
@@ -102,9 +99,13 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     /** The order was paid or cancelled in a list. */
     endOrder(kind: Pick<PayKind, 'list'>, order_id: Numeric, outcome: PayOutcome) {
       this.settled[nameOf(kind, order_id)] = outcome
-      for (const [checkout, { step, list, made, landing }] of Object.entries(this.orders))
-        if (step === 'open' && list === kind.list && idsOf(made!).some((id) => sameId(id, order_id)))
-          this.end(checkout, { outcome, landing: landing! })
+      for (const [checkout, { list, made = {} }] of Object.entries(this.orders)) {
+        const ids = list === kind.list ? idsOf(made) : []
+        if (!ids.some((id) => sameId(id, order_id))) continue
+        // Of several the others are still to be paid.
+        const isAll = ids.every((id) => this.settled[nameOf(kind, id)])
+        this.end(checkout, isAll ? outcome : { how: 'unpaid' })
+      }
     },
     /** The mall itself says how it ended: nothing about it is in doubt any more. */
     settle(kind: Pick<PayKind, 'list'>, order_id: Numeric, how: 'paid' | 'cancelled') {

@@ -1,11 +1,12 @@
 import type { PayOutcome } from '@/pay/kind'
-import type { GroupOrderForm } from '@/shell/api/records/groups'
+import type { GroupBuyType } from '@/shell/api/records/groups'
 import type { Place } from '@/shell/screens/place'
 
 /** Where a checkout leads: to the group only where no phone stood between the payment and the mall. */
-export function landing({ how, way, order_id }: PayOutcome, { type }: Pick<GroupOrderForm, 'type'>): Place {
+export function landing({ how, way, order_id }: PayOutcome, type?: GroupBuyType): Place {
   const list = (status: number): Place => ({ name: 'PtOrder', query: { status } })
   if (how !== 'paid') return list(0)
-  if (way !== 'balance' && way !== 'cash') return list(1)
+  // Without a way it was paid elsewhere, and the mall knows of it.
+  if (way && way !== 'balance' && way !== 'cash') return list(1)
   return type === 'ONLY_BUY' ? list(2) : { name: 'PtGroupDetail', query: { oid: order_id } }
 }

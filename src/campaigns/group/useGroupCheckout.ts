@@ -39,8 +39,7 @@ export function useGroupCheckout() {
   const { type, deliver_type, group_id = 0, parent_id } = (goods_info ?? {}) as GoodsInfo
 
   const checkout = useSingleCheckout<GroupPreview, GroupOrderForm>({
-    // What is bought alone waits for no group.
-    kind: { ...groupBuying, paidTab: type === 'ONLY_BUY' ? 2 : undefined },
+    kind: groupBuying(type),
     title: '订单提交',
     offline: [1, 3].includes(Number(deliver_type)) ? 0 : 1,
     ...campaignRules,

@@ -68,7 +68,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
 
   const price = computed(() => getPrice(mch_list.value, { points: integral_radio.value, extra: rules.extra }))
   /** In cents. An order that exists costs what the mall said. */
-  const due = computed(() => (pay.unpaid.value ? pay.order.value!.due : price.value.new_total_price))
+  const due = computed(() => pay.due.value ?? price.value.new_total_price)
 
   /** Prices the order; what was entered stays. A refusal leaves the checkout, unless `refused` deals with it. */
   const getOrderData = (refused?: (msg: string) => void) =>

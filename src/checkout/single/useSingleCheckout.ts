@@ -155,10 +155,7 @@ export function useSingleCheckout<
   /** What the parcel costs. */
   const fee = computed(() => (inputs.offline ? 0 : cents(order.value?.express_price)))
   /** What is to be paid, in cents. An order that exists costs what the mall said. */
-  const due = computed(() => {
-    if (pay.unpaid.value) return pay.order.value!.due
-    return order.value ? rules.due(order.value, inputs) : 0
-  })
+  const due = computed(() => pay.due.value ?? (order.value ? rules.due(order.value, inputs) : 0))
   const shop_list = computed(() => listOf(order.value?.shop_list))
   const coupon_list = computed(() => listOf(order.value?.coupon_list))
   /** The ways of delivery, where the buyer has a choice. */

@@ -28,7 +28,7 @@ export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Nu
   // What needs no money is complete, if it was made at all.
   landing: ({ how, due }) => ({
     name: 'IntegralOrderList',
-    query: { status: how === 'paid' || due === 0 ? 1 : 0 },
+    query: { status: how === 'paid' || (how === 'unknown' && due === 0) ? 1 : 0 },
   }),
   async open(id, orders) {
     const refused = (answer: Answer) => tell(wordsOf(answer)).then(() => changed('order'))

@@ -1,0 +1,172 @@
+import type { Page } from '@playwright/test'
+import { ApiTable, button, dialog, expect, go, hold, payBy, row, tab, tap, test } from './app'
+
+/** Where a checkout leads once its order is paid or cancelled, wherever that happened. */
+
+const { order, group } = ApiTable
+const paid = '刚才的订单已经支付成功'
+const isOpen = '订单已提交，还没有付款'
+
+const goods = { goods_id: 26, num: 1, attr: [{ attr_group_id: 1, attr_id: 1 }] }
+const nuts = `/checkout/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list: [goods] }])}`
+const groupNuts = (type: 'GROUP_BUY' | 'ONLY_BUY') =>
+  `/pt/submit?goods_info=${JSON.stringify({ ...goods, type, deliver_type: 3 })}`
+const counter = '/checkout/pay-shop?price=12'
+
+/** Submits the order of a checkout. */
+async function submit(page: Page, way: string) {
+  if (page.url().includes(counter)) {
+    await tap(page, '已与店员确认，立即买单')
+    return tap(page, way)
+  }
+  await payBy(page, way)
+  await tap(page, '提交')
+}
+
+// The samples of other orders are in the way here.
+test.beforeEach(({ mall }) => void (mall.state.orders = []))
+
+const purchases: [what: string, path: string, landing: RegExp, text: string][] = [
+  ['goods', nuts, /order\/list\?status=1/, '每日坚果'],
+  ['a place in a group', groupNuts('GROUP_BUY'), /pt\/group\?oid=\d+/, '还差2人成团'],
+  ['goods alone', groupNuts('ONLY_BUY'), /pt\/orders\?status=2/, '每日坚果'],
+  ['an amount at a counter', counter, /pay-shop/, '￥12.00'],
+]
+for (const [what, path, landing, text] of purchases)
+  test(`who has paid for ${what} without hearing of it is shown what they bought`, async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(path, { as: 1 })
+    for (const entry of [order.pay_data, group.app_pay_data]) mall.force(entry, 'unanswered')
+    await submit(page, '余额支付')
+    if (!path.startsWith('/pt')) await tap(page, '确定')
+    await expect(page.getByText('没有收到付款结果，可能已经支付成功')).toBeVisible()
+    await page.reload()
+    await expect(page.getByText(paid)).toBeVisible()
+    await expect(page).toHaveURL(landing)
+    await expect(page.getByText(text).first()).toBeVisible()
+    expect(mall.state.orders).toMatchObject([{ is_pay: 1 }])
+  })
+
+test('whoever buys it again is shown the first one, and their balance as it is now', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/stores/shops', { as: 1 })
+  await go(page, nuts)
+  mall.force(order.pay_data, 'unanswered')
+  await submit(page, '余额支付')
+  await tap(page, '确定')
+  await expect(page.getByText('没有收到付款结果')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+  await go(page, nuts)
+  await expect(page.getByText(paid)).toBeVisible()
+  await expect(page).toHaveURL(/order\/list\?status=1/)
+  await expect(row(page, '每日坚果')).toBeVisible()
+
+  await go(page, nuts)
+  await submit(page, '余额支付')
+  await expect(dialog(page)).toContainText('当前账户余额：611')
+})
+
+test('a receipt at the counter names what was paid in the order list', async ({ open, page }) => {
+  await open(counter, { as: 1 })
+  await submit(page, '微信支付')
+  await expect(page.getByText(isOpen)).toBeVisible()
+  await go(page, '/order/list?status=0')
+  await tap(page, '付款')
+  await tap(page, '余额支付')
+  await tap(page, '确定')
+  await expect(page).toHaveURL(/status=1/)
+  await page.goBack()
+  await expect(page.getByText('订单已支付')).toBeVisible()
+  await expect(page.getByText('￥12.00')).toBeVisible()
+})
+
+test('goods bought alone and paid in their list lead to no group', async ({ open, page }) => {
+  await open(groupNuts('ONLY_BUY'), { as: 1 })
+  await payBy(page, '线上支付')
+  await tap(page, '微信支付')
+  await tap(page, '提交')
+  await expect(page.getByText(isOpen)).toBeVisible()
+  await go(page, '/pt/orders?status=0')
+  await tap(row(page, '每日坚果'), '付款')
+  await tap(page, '余额支付')
+  await tap(page, '确定')
+  await expect(tab(page, '拼团中')).toHaveAttribute('aria-selected', 'true')
+  await page.goBack()
+  await expect(page).toHaveURL(/pt\/orders\?status=2/)
+  await expect(row(page, '每日坚果')).toBeVisible()
+})
+
+test('who pays another order meanwhile still hears that this one is open', async ({ open, page, mall }) => {
+  await open(counter, { as: 1, on: { phone: 'app', pay: 'cancelled' } })
+  await submit(page, '微信支付')
+  await tap(page, '我知道了')
+  await expect(button(page, '付款')).toBeVisible()
+  await go(page, nuts)
+  const answer = hold(mall, order.new_submit)
+  await submit(page, '微信支付')
+  await expect.poll(() => mall.sent(order.new_submit).length).toBe(2)
+  await go(page, '/order/list?status=0')
+  await tap(page, '付款')
+  await expect(button(page, '余额支付')).toBeVisible()
+  answer()
+  await expect(page.getByText('刚才的订单还没有确认付款')).toBeVisible()
+})
+
+test('what was cancelled in its list is ordered anew, also after a reload on a bad line', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(nuts, { as: 1 })
+  await submit(page, '微信支付')
+  await expect(page.getByText(isOpen)).toBeVisible()
+  await go(page, '/order/list?status=0')
+  await page.reload()
+  await tap(row(page, '每日坚果'), '取消')
+  await tap(page, '是')
+  await tap(page, '确认')
+  await expect(dialog(page)).toHaveCount(0)
+  mall.force(order.detail, 'lost', 9)
+  await go(page, nuts)
+  await submit(page, '货到付款')
+  await expect(page).toHaveURL(/status=1/)
+  expect(mall.state.orders).toHaveLength(2)
+})
+
+test('an open order about which the mall says nothing can be paid all the same', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(nuts, { as: 1, on: { phone: 'app', pay: 'paid' } })
+  mall.force(order.app_pay_data, 'lost')
+  await submit(page, '微信支付')
+  await expect(page.getByText(isOpen)).toBeVisible()
+  mall.force(order.detail, { code: 1, msg: '系统繁忙' }, 9)
+  await page.reload()
+  await tap(page, '继续支付')
+  await expect(page).toHaveURL(/status=1/)
+  expect(mall.state.orders).toMatchObject([{ is_pay: 1 }])
+})
+
+test('after a reload while the phone asks for the money nobody waits for a slow mall', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open(nuts, { as: 1, on: { phone: 'app' } })
+  await submit(page, '微信支付')
+  await expect(page.getByRole('dialog', { name: '微信支付' })).toBeVisible()
+  const answer = hold(mall, order.detail, 9)
+  await page.reload()
+  await expect(page).toHaveURL(/order\/list\?status=0/)
+  await expect(page.getByText('刚才的订单可能已经支付成功')).toBeVisible()
+  answer()
+})
