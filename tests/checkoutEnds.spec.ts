@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, dialog, expect, go, hold, payBy, row, tab, tap, test } from './app'
+import type { OrderMade } from '../src/shell/api/records/checkout'
+import { ApiTable, button, dialog, expect, go, hold, payBy, rewrite, row, tab, tap, test } from './app'
 
 /** Where a checkout leads once its order is paid or cancelled, wherever that happened. */
 
@@ -8,7 +9,13 @@ const paid = '刚才的订单已经支付成功'
 const isOpen = '订单已提交，还没有付款'
 
 const goods = { goods_id: 26, num: 1, attr: [{ attr_group_id: 1, attr_id: 1 }] }
-const nuts = `/checkout/submit?mch_list=${JSON.stringify([{ mch_id: 0, goods_list: [goods] }])}`
+const checkout = (...mch_list: object[]) => `/checkout/submit?mch_list=${JSON.stringify(mch_list)}`
+const ofMall = { mch_id: 0, goods_list: [goods] }
+const ofMerchant = {
+  mch_id: 1,
+  goods_list: [{ goods_id: 18, num: 1, attr: [{ attr_id: 1801 }, { attr_id: 1821 }] }],
+}
+const nuts = checkout(ofMall)
 const groupNuts = (type: 'GROUP_BUY' | 'ONLY_BUY') =>
   `/pt/submit?goods_info=${JSON.stringify({ ...goods, type, deliver_type: 3 })}`
 const counter = '/checkout/pay-shop?price=12'
@@ -71,6 +78,30 @@ test('whoever buys it again is shown the first one, and their balance as it is n
   await go(page, nuts)
   await submit(page, '余额支付')
   await expect(dialog(page)).toContainText('当前账户余额：611')
+})
+
+test('orders that the mall names in a list alone, or in its text, are paid and shown', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const inText = (made: OrderMade) =>
+    Object.assign(made, { order_id: '', order_id_list: JSON.stringify(made.order_id_list) })
+  await rewrite(page, order.new_submit, inText)
+  await rewrite(page, group.submit, inText)
+  await open(checkout(ofMall, ofMerchant), { as: 1 })
+  await submit(page, '余额支付')
+  await tap(page, '确定')
+  await expect(page).toHaveURL(/order\/list\?status=1/)
+  const paid = mall.state.orders.map(({ id }) => id)
+  expect(mall.state.orders).toMatchObject([{ is_pay: 1 }, { is_pay: 1 }])
+  expect(mall.sent(order.pay_data)).toMatchObject([{ order_id: '', order_id_list: JSON.stringify(paid) }])
+
+  mall.force(group.app_pay_data, { data: null })
+  await go(page, groupNuts('GROUP_BUY'))
+  await submit(page, '余额支付')
+  await expect(page).toHaveURL(/pt\/group/)
+  expect(page.url()).toContain(`oid=${mall.state.orders.find(({ kind }) => kind === 'PINTUAN')!.id}`)
 })
 
 test('a receipt at the counter names what was paid in the order list', async ({ open, page }) => {

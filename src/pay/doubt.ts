@@ -6,6 +6,7 @@ import { updateUserInfo } from '@/shell/member/userInfo'
 import { $ask, $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { seconds } from '@/shell/texts/countdown'
+import { parsed } from '@/shell/texts/jsonText'
 import { listOf, sameId } from '@/shell/utils'
 import { titles } from './kind'
 
@@ -73,9 +74,9 @@ const isOneOf =
   (each: Doubt) =>
     each.of === of && ids.some((id) => sameId(id, each.id))
 
-/** The orders of a submission, one for each merchant. */
+/** The orders of a submission, one for each merchant. Their list may be JSON text. */
 export function idsOf({ order_id, order_id_list }: OrderMade): Numeric[] {
-  const all = listOf(order_id_list)
+  const all = listOf(typeof order_id_list === 'string' ? (parsed(order_id_list) as Numeric[]) : order_id_list)
   return all.length ? all : order_id ? [order_id] : []
 }
 
