@@ -1,5 +1,8 @@
+import { singlePrice } from '@/checkout/prices'
 import type { Numeric } from '@/shell/api/entry'
+import type { GroupPreview } from '@/shell/api/records/groups'
 import { cents, numberOf, yuan } from '@/shell/texts/money'
+import { listOf } from '@/shell/utils'
 
 interface Subsidised {
   price: Numeric
@@ -18,3 +21,22 @@ export function savingOf({ price, original_price }: { price: Numeric; original_p
   const saving = cents(original_price) - cents(price)
   return saving < 0 ? '0' : yuan(saving)
 }
+
+type Priced = Pick<GroupPreview, 'list' | 'colonel' | 'express_price'> & {
+  level_price?: Numeric
+  total_price?: Numeric
+}
+
+/** What is to be paid, in cents. The last line says what the goods cost; where it doesn't, the mall says it beside them. */
+export const duePrice = (
+  { list, level_price, total_price, colonel, express_price }: Priced,
+  offline: number,
+) =>
+  singlePrice({
+    total_price: listOf(list).at(-1)?.level_price || level_price || total_price,
+    own: true,
+    picker_coupon: { sub_price: colonel },
+    offline,
+    express_price,
+    mch_list: [],
+  })

@@ -1,4 +1,3 @@
-import { singlePrice } from '@/checkout/prices'
 import { campaignRules } from '@/checkout/single/campaign'
 import { useSingleCheckout, type Entered } from '@/checkout/single/useSingleCheckout'
 import { ApiTable } from '@/shell/api'
@@ -8,8 +7,9 @@ import { request } from '@/shell/asking/request'
 import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { recordFrom } from '@/shell/texts/jsonText'
-import { idOf, listOf } from '@/shell/utils'
+import { idOf, isEmpty, listOf } from '@/shell/utils'
 import { groupBuying } from './groupBuying'
+import { duePrice } from './prices'
 
 interface GoodsInfo {
   type?: GroupBuyType
@@ -48,18 +48,14 @@ export function useGroupCheckout() {
       const asked = { goods_info, group_id, address_id, type: type ?? '', longitude: '', latitude: '' }
       const answer = await request(ApiTable.group.submit_preview, asked, options)
       if (!answer) return
-      const [only, another] = listOf(answer.data.shop_list)
-      return { ...answer, data: { ...answer.data, is_shop: another ? answer.data.shop : only } }
+      const { data } = answer
+      const [only, another] = listOf(data.shop_list)
+      const is_shop = only && !another ? only : data.shop
+      // Not every mall gives the request back.
+      const ordered = isEmpty(data.goods_info) ? goods_info : data.goods_info
+      return { ...answer, data: { ...data, is_shop, goods_info: ordered } }
     },
-    due: ({ level_price, colonel, express_price }, { offline }) =>
-      singlePrice({
-        total_price: level_price,
-        own: true,
-        picker_coupon: { sub_price: colonel },
-        offline,
-        express_price,
-        mch_list: [],
-      }),
+    due: (order, { offline }) => duePrice(order, offline),
     form: (order, entered) => ({
       ...(order && formOf(order, entered)),
       type,
