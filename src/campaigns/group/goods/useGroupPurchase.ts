@@ -6,6 +6,7 @@ import type { GroupBuyType, GroupGoods, GroupSizes } from '@/shell/api/records/g
 import { $toast } from '@/shell/screens/feedback'
 import { openScreen } from '@/shell/screens/screens'
 import { isOn, listOf, sameId } from '@/shell/utils'
+import { leftOf } from '../../stock'
 
 /** The sizes stand among the specifications, as a group of their own. */
 const SIZES = -1
@@ -20,7 +21,7 @@ export function useGroupPurchase(
   oid: Numeric,
 ) {
   const { storeAttrClick, priceChoice, take, ...purchase } = usePurchase(goods, { pageType: 'PINTUAN' })
-  const { open, buyNum, goodsNum } = purchase
+  const { open, buyNum } = purchase
 
   const chosenMode = ref<boolean>()
   /** The picker is open for a group. */
@@ -62,7 +63,7 @@ export function useGroupPurchase(
     const switched = open.value && groupNum.value !== inGroup
     chosenMode.value = inGroup
     if (switched) return
-    if (open.value && buyNum.value > goodsNum.value) return $toast('商品库存不足')
+    if (open.value && buyNum.value > leftOf(goods.value!)) return $toast('商品库存不足')
     const chosen = take()
     if (!chosen) return
     const { id: goods_id, deliver_type, group_checked = 0 } = goods.value!

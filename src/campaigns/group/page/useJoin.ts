@@ -9,6 +9,7 @@ import { $toast } from '@/shell/screens/feedback'
 import { openScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { sameId } from '@/shell/utils'
+import { leftOf } from '../../stock'
 
 /** Taking a seat in the group that is shown: the choice, how many, and whether the panel for it is open. */
 export function useJoin(info: Ref<GroupInfo | undefined>) {
@@ -41,7 +42,8 @@ export function useJoin(info: Ref<GroupInfo | undefined>) {
       },
     )
   }
-  watch(show_attr_picker, (opened) => opened && !priced && price(true))
+  // The group may have a stock where the goods itself has none.
+  watch(show_attr_picker, (opened) => opened && (!priced || !stockOf(info.value!.goods)) && price(true))
   // The group has been loaded again: what was chosen stays as far as it is still offered.
   watch(
     info,
@@ -74,7 +76,7 @@ export function useJoin(info: Ref<GroupInfo | undefined>) {
   async function buyNow() {
     if (!show_attr_picker.value) return void (show_attr_picker.value = true)
     const { goods, attr_group_list, oid } = info.value!
-    if (number.value > stockOf(goods)) return $toast('商品库存不足')
+    if (number.value > leftOf({ ...goods, attr_group_list })) return $toast('商品库存不足')
     const missing = openGroup(attr_group_list)
     if (missing) return $toast(`请选择${missing.attr_group_name ?? ''}`)
     const goods_info = JSON.stringify({
