@@ -312,3 +312,23 @@ test('a goods that has no stock of its own is sold while its sale has some', asy
   await tap(page, '立即抢购')
   await expect(page).toHaveURL(/miaosha\/submit/)
 })
+
+test('the picker opens at the price of the sale, and its stock counts once all is chosen', async ({
+  open,
+  page,
+  mall,
+}) => {
+  openSale(mall, 3, 60)
+  await rewrite(page, miaosha.details, (goods) => Object.assign(goods, { num: 0 }))
+  await open('/miaosha/goods?id=3', { as: 40 })
+  await tap(page, '立即抢购')
+  const picker = page.getByRole('dialog', { name: '选择规格和数量' })
+  await expect(picker).toContainText('￥47.60')
+  await tap(page, '立即抢购')
+  await expect(page.getByText(/^请选择/)).toBeVisible()
+  await tap(page, '12个装')
+  await tap(page, '不需要')
+  await expect(picker).toContainText(/库存[1-9]/)
+  await tap(page, '立即抢购')
+  await expect(page).toHaveURL(/miaosha\/submit/)
+})

@@ -51,15 +51,13 @@ const rowOf =
     }
   }
 
-/** An ordinary goods at the prices and with the stock of its sale. */
+/** An ordinary goods with the stock of its sale, whose price stands apart. */
 function saleDetail(goods: Goods, call: Call): SaleGoodsDetail {
   const { state } = call.mall
   const { begins, ends, left, sold, buy_max } = saleOf(state, goods)
-  const price = yuan(salePrice(goods))
   const combinations = goods.combinations.map((row) => ({ ...row, num: Math.min(row.num, left) }))
   return {
     ...detailOf(goods, call),
-    price,
     original_price: yuan(goods.price),
     num: left,
     attr: JSON.stringify(tableOf({ ...goods, combinations }, salePrice)),
@@ -68,7 +66,7 @@ function saleDetail(goods: Goods, call: Call): SaleGoodsDetail {
     batch_price_tips: '',
     miaosha: {
       id: goods.id,
-      price,
+      price: yuan(salePrice(goods)),
       begin_time: seconds(begins),
       end_time: seconds(ends),
       now_time: seconds(state.now()),

@@ -17,7 +17,7 @@ export function useSaleGoods(id: string) {
   function accepted({ data }: { data: SaleGoodsDetail }) {
     const { miaosha } = data
     if (!miaosha?.id) return
-    Object.assign(data, { min_price: miaosha.price, sales: miaosha.sell_num })
+    Object.assign(data, { price: miaosha.price, min_price: miaosha.price, sales: miaosha.sell_num })
   }
   const record = useRecordFrom(
     async (options) => {
@@ -32,7 +32,8 @@ export function useSaleGoods(id: string) {
     const { begin_time, end_time, now_time } = record.record.value?.miaosha ?? {}
     const now = Number(now_time) || record.arrived.value
     const waits = Number(begin_time ?? 0) - now
-    const lasts = Number(end_time ?? 0) - now
+    // A sale without an end is not over, and counts down to nothing.
+    const lasts = Number(end_time || NaN) - now
     const name = lasts <= 0 ? 'over' : waits > 0 ? 'waits' : 'runs'
     return { name, until: record.arrived.value + (waits > 0 ? waits : lasts) }
   })
