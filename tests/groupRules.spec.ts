@@ -1,10 +1,11 @@
 import { expect, test } from '@playwright/test'
 import { momentOf, withUnits } from '../src/campaigns/group/deadline'
 import { landing } from '../src/campaigns/group/landing'
-import { savingOf, subsidyOf } from '../src/campaigns/group/prices'
+import { standingOf } from '../src/campaigns/group/page/standing'
+import { duePrice, savingOf, subsidyOf } from '../src/campaigns/group/prices'
 import { hasDeadline, ptButtons } from '../src/campaigns/group/ptButtons'
 import type { PayOutcome } from '../src/pay/kind'
-import type { PtOrderRow } from '../src/shell/api/records/groups'
+import type { GroupPreview, PtOrderRow } from '../src/shell/api/records/groups'
 
 /** What groups cost, how long they last, and what can be done with their orders. */
 
@@ -34,6 +35,53 @@ test('a subsidy keeps its decimals, and one of a cent is not worth a word', () =
   for (const [price, subsidy_num, subsidy] of cases) expect(subsidyOf({ price, subsidy_num })).toBe(subsidy)
   expect(savingOf({ price: 79.9, original_price: '88.5' })).toBe('8.60')
   expect(savingOf({ price: 90, original_price: 88.5 })).toBe('0')
+})
+
+test('the goods cost what their last line says; less for the leader, and more for a parcel', () => {
+  const lines = (...amounts: (number | string | undefined)[]) =>
+    amounts.map((level_price) => ({ level_price })) as GroupPreview['list']
+  const cases: [
+    title: string,
+    preview: Partial<Parameters<typeof duePrice>[0]>,
+    sent: number,
+    collected: number,
+  ][] = [
+    ['of its line', { list: lines(20, '99.00') }, 9700, 8900],
+    ['whatever stands beside', { list: lines(99), level_price: 110, total_price: 120 }, 9700, 8900],
+    [
+      'said beside the lines alone',
+      { list: lines(undefined), level_price: '99.00', total_price: 120 },
+      9700,
+      8900,
+    ],
+    ['without a price for members', { list: lines(undefined), total_price: '1,099.00' }, 109_700, 108_900],
+    ['more off than it costs', { list: lines(10) }, 801, 1],
+    ['of no line', { list: [] }, 801, 1],
+  ]
+  for (const [title, preview, sent, collected] of cases) {
+    const order = { list: null, colonel: '10', express_price: '8.00', ...preview }
+    expect([duePrice(order, 0), duePrice(order, 1)], title).toEqual([sent, collected])
+  }
+})
+
+test('a group without a free seat is complete, whatever number the mall gives it', () => {
+  const taken = { avatar_url: '/a.svg' }
+  const free = { avatar_url: 0 as const }
+  const cases: [
+    groupFail: number | string,
+    surplus: unknown,
+    seats: (typeof taken | typeof free)[],
+    standing: number,
+  ][] = [
+    [0, 1, [taken, free], 0],
+    ['1', '1', [taken, free], 1],
+    [1, 0, [taken, taken], 2],
+    ['2', '0', [taken, taken], 2],
+    [1, 0, [taken, free], 1],
+    [1, undefined, [taken, taken], 1],
+  ]
+  for (const [groupFail, surplus, groupList, standing] of cases)
+    expect(standingOf({ groupFail, surplus: surplus as number, groupList })).toBe(standing)
 })
 
 test('a payment leads to the group only where the mall itself has settled it', () => {
