@@ -2,6 +2,7 @@ import { stranger } from '../demo/campaigns/group/state/groups'
 import type { Mall } from '../demo/mall'
 import { combinationsOf } from '../src/goods/sku'
 import type { DataOf } from '../src/shell/api/entry'
+import { listOf } from '../src/shell/utils'
 import {
   ApiTable,
   button,
@@ -252,11 +253,14 @@ for (const [what, change] of otherGoods)
 
 test('what the goods has sold out can still be chosen for a group', async ({ open, page }) => {
   await rewrite(page, group.detail, ({ info }) => {
+    info.num = 0
     info.attr = combinationsOf(info).map((row) => ({ ...row, num: 0 }))
   })
   await open('/pt/goods?gid=21', { as: 40 })
   await tap(page, /发起拼团/)
   const picker = page.getByRole('dialog', { name: '选择规格和数量' })
+  await tap(page, /发起拼团/)
+  await expect(page.getByText('请选择研磨', { exact: true })).toBeVisible()
   await tap(picker, '不磨')
   await tap(picker, '454g')
   await expect(picker).toContainText(/库存[1-9]/)
@@ -276,6 +280,22 @@ test('from an open group’s link whatever is bought joins it', async ({ open, p
     type: 'GROUP_BUY_C',
     parent_id: oid,
   })
+})
+
+test('friends join a group whose goods has no stock of its own', async ({ open, page, mall }) => {
+  await rewrite(page, group.group_info, ({ goods }) => Object.assign(goods, { num: '0' }))
+  await open(`/pt/group?oid=${openGroup(mall, 26, 3, 1).oid}`, { as: 40 })
+  const picker = page.getByRole('dialog', { name: '选择规格和数量' })
+  await tap(page, '立即参团')
+  await expect(picker).toContainText(/库存[1-9]/)
+  await tap(picker, '确认')
+  await expect(page).toHaveURL(/pt\/submit/)
+
+  await go(page, `/pt/group?oid=${openGroup(mall, 21, 5, 2).oid}`)
+  await expect(page.getByText('还差3人成团')).toBeVisible()
+  await tap(page, '立即参团')
+  await tap(picker, '确认')
+  await expect(page.getByText('请选择研磨', { exact: true })).toBeVisible()
 })
 
 test('a seat wants a complete choice, and a refused price closes the group', async ({ open, page, mall }) => {
@@ -359,6 +379,24 @@ test('what is collected costs no parcel, and waits for somebody who can be calle
   expect(mall.sent(group.submit)).toMatchObject([
     { offline: '2', address_name: '罗一鸣', address_mobile: '138 0000 0040', order_origin: '2' },
   ])
+})
+
+test('what a preview leaves out keeps nobody from collecting, and costs nobody anything', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await rewrite(page, group.submit_preview, (preview) => {
+    const [shop] = listOf(preview.shop_list)
+    Object.assign(preview, { shop, shop_list: [], goods_info: [], level_price: undefined })
+  })
+  await open(checkout(26), { as: 40 })
+  await tab(page, '到店自提').click()
+  await expect(page.getByText('￥70.20').last()).toBeVisible()
+  await payBy(page, '余额支付')
+  await tap(page, '提交')
+  await expect(page.getByText('还差2人成团')).toBeVisible()
+  expect(groupOrders(mall)).toMatchObject([{ delivery: 'shop', pay_price: 7020 }])
 })
 
 test('paying through the phone asks for the channel first, and ends on the list', async ({
@@ -467,6 +505,13 @@ test('the home goes on after its first rows, by category and by merchant', async
   await expect(page.getByRole('article')).toHaveCount(mall.state.group.offers.length)
   const asked = mall.sent(group.goods_list).map(({ page: at, mch_id, cid }) => [at, cid, mch_id])
   expect(asked[0]).toEqual(['2', '0', '1'])
+})
+
+test('the home is there for malls that call its categories otherwise', async ({ open, page }) => {
+  await rewrite(page, group.index, (home) => Object.assign(home, { cat: home.cat_list, cat_list: undefined }))
+  await open('/pt/home', { as: 40 })
+  await expect(tab(page, '茶饮咖啡')).toBeVisible()
+  await expect(row(page, '氨基酸沐浴露')).toBeVisible()
 })
 
 test('a goods without reviews closes their screen', async ({ open, page, mall }) => {
