@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { fieldsOf, filledForm } from '../src/booking/bookForm'
 import { goodsInfo, goodsOf } from '../src/booking/bookGoods'
-import { bookBadge, bookButtons } from '../src/booking/order/bookOrder'
+import { bookBadge, bookButtons, totalOf } from '../src/booking/order/bookOrder'
 import { payWays } from '../src/booking/payWays'
 import { fillTimes, selectFrom } from '../src/checkout/orderForm'
 import { chosenAttr, tapValue } from '../src/goods/sku'
@@ -72,6 +72,8 @@ test('buttons and badge follow how far a booking has come', () => {
     ])
   }
   expect(bookButtons({ ...fresh, ...used }, false)).toEqual([])
+  const priced = { price: '58.00', pay_price: '68.00' }
+  expect([0, '1'].map((is_pay) => totalOf({ ...priced, is_pay }))).toEqual(['58.00', '68.00'])
 })
 
 test('online payment is chosen first, and offered where the mall says nothing', () => {

@@ -38,3 +38,10 @@ export function bookBadge(order: Flags) {
 
 /** The chosen values. What can't be read counts as none. */
 export const attrOf = ({ attr }: Pick<BookOrderRecord, 'attr'>) => (listFrom(attr) ?? []) as OrderAttr[]
+
+/** What was paid, and before that what the goods costs. */
+export const totalOf = ({
+  is_pay,
+  pay_price,
+  price,
+}: Pick<BookOrderRecord, 'is_pay' | 'pay_price' | 'price'>) => (isOn(is_pay) ? pay_price : price)
