@@ -194,3 +194,12 @@ test('a merchant’s goods is sold by the merchant, and under the mall’s name 
   await expect(page.getByText('平台自营')).toBeVisible()
   await expect(page.getByText('￥120.96')).toBeVisible()
 })
+
+test('where the mall doesn’t say what is still to be cut, the bargain goes on', async ({ open, page }) => {
+  await rewrite(page, bargain.order_list, ({ list }) =>
+    list.forEach((bargained) => Object.assign(bargained, { left_price: undefined })),
+  )
+  await open('/bargain/mine', { as: 40 })
+  await expect(row(page, '水蜜桃')).toContainText('继续砍价')
+  await expect(page.getByText('已砍到底价')).toHaveCount(0)
+})

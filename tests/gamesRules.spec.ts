@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { restText, stageOf } from '../src/points/envelope/stage'
+import { costOf } from '../src/points/games/pond/cost'
 import { refusalOf } from '../src/points/games/pond/refusal'
 import { clearedShare } from '../src/points/games/scratch/cleared'
 import { prizeName } from '../src/points/games/scratch/prizeName'
@@ -22,7 +23,7 @@ test('the time that is left of a lottery and of an envelope', () => {
   ])
 })
 
-test('of several reasons against a draw the last one counts', () => {
+test('of several reasons against a draw the last one counts, and its button says what it costs', () => {
   const cases: [oppty: number, has_integral: boolean, time: boolean, why: string][] = [
     [3, true, true, ''],
     [0, true, true, '抽奖机会不足'],
@@ -31,8 +32,18 @@ test('of several reasons against a draw the last one counts', () => {
   ]
   for (const [oppty, has_integral, time, why] of cases)
     expect(refusalOf({ oppty, has_integral, time })).toBe(why)
-  for (const oppty of [undefined, null, ''])
-    expect(refusalOf({ oppty: oppty as never, has_integral: true, time: true })).toBe('')
+  // What the mall doesn't say forbids nothing.
+  for (const oppty of [undefined, null, '']) expect(refusalOf({ oppty: oppty as never })).toBe('')
+
+  const costs: [register: number, deplete_register: unknown, text: string][] = [
+    [10, '10', '-10积分'],
+    [0, 10, '积分抽奖'],
+    [0, '0', '免费'],
+    [0, undefined, ''],
+    [10, undefined, ''],
+  ]
+  for (const [register, deplete_register, text] of costs)
+    expect(costOf({ register, deplete_register: deplete_register as number })).toBe(text)
 })
 
 test('what lies under a cover, and how much of it is gone', () => {

@@ -1,5 +1,19 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, changesIn, dialog, expect, go, hold, row, tab, tap, test, toFront } from './app'
+import {
+  ApiTable,
+  button,
+  changesIn,
+  dialog,
+  expect,
+  go,
+  hold,
+  rewrite,
+  row,
+  tab,
+  tap,
+  test,
+  toFront,
+} from './app'
 
 const { lottery } = ApiTable
 const HOUR = 3_600_000
@@ -141,6 +155,18 @@ test('before the draw no code has won', async ({ open, page, mall }) => {
   await open('/points/lucky-codes?id=1', { as })
   await expect(page.getByRole('heading', { name: '持有1个幸运码' })).toBeVisible()
   await expect(page.getByText('1234567')).toBeVisible()
+})
+
+test('where the mall doesn’t say who has joined, everybody may until the end', async ({ open, page }) => {
+  await rewrite(page, lottery.list, ({ list }) =>
+    list.forEach((drawn) => Object.assign(drawn, { can_join: undefined })),
+  )
+  await rewrite(page, lottery.goods, ({ goods }) => Object.assign(goods, { can_join: undefined }))
+  await open('/points/lottery', { as })
+  await expect(row(page, '葡萄')).toContainText('免费抽奖')
+  await expect(page.getByText('已参与')).toHaveCount(0)
+  await go(page, '/points/lottery-goods?id=3')
+  await expect(button(page, '0元抽奖')).toBeVisible()
 })
 
 test('without an entry there is nothing to show, without an answer a way to ask again', async ({
