@@ -18,6 +18,7 @@ import {
   tab,
   tap,
   test,
+  toFront,
 } from './app'
 
 const { group } = ApiTable
@@ -287,6 +288,10 @@ test('friends join a group whose goods has no stock of its own', async ({ open, 
   await open(`/pt/group?oid=${openGroup(mall, 26, 3, 1).oid}`, { as: 40 })
   const picker = page.getByRole('dialog', { name: '选择规格和数量' })
   await tap(page, '立即参团')
+  await expect(picker).toContainText(/库存[1-9]/)
+  // Whoever comes back from another app finds the panel as it was.
+  await toFront(page)
+  await expect.poll(() => mall.sent(group.goods_attr_info)).toHaveLength(2)
   await expect(picker).toContainText(/库存[1-9]/)
   await tap(picker, '确认')
   await expect(page).toHaveURL(/pt\/submit/)

@@ -42,15 +42,16 @@ export function useJoin(info: Ref<GroupInfo | undefined>) {
       },
     )
   }
-  // The group may have a stock where the goods itself has none.
-  watch(show_attr_picker, (opened) => opened && (!priced || !stockOf(info.value!.goods)) && price(true))
+  /** The group may have a stock where the goods itself has none. */
+  const isOpenWithoutStock = () => show_attr_picker.value && !stockOf(info.value!.goods)
+  watch(show_attr_picker, (opened) => opened && (!priced || isOpenWithoutStock()) && price(true))
   // The group has been loaded again: what was chosen stays as far as it is still offered.
   watch(
     info,
     (loaded, before) => {
-      if (!loaded || !before || !chosen) return
-      loaded.attr_group_list = keepChoice(loaded.attr_group_list, before.attr_group_list, [])
-      void price(false)
+      if (!loaded || !before) return
+      if (chosen) loaded.attr_group_list = keepChoice(loaded.attr_group_list, before.attr_group_list, [])
+      if (chosen || isOpenWithoutStock()) void price(false)
     },
     { flush: 'sync' },
   )
