@@ -156,9 +156,10 @@ test('an edit sends back what the editor doesn’t show, and each category once'
     ...{ cats: [5, 9, 12], mchCats: [], status: 1 },
   })
   const fresh = { goods_cat_list: null, freight_list: null, checked_attr_list: null }
-  expect(savedGoods(fieldsOf(fresh), fresh, { mch_id: 8, id: 0 })).toMatchObject({
-    cats: [],
-    sort: 100,
-    unit: '件',
-  })
+  for (const goods of [undefined, null, []] as undefined[]) {
+    const told = { ...fresh, goods }
+    const fields = fieldsOf(told)
+    expect(fields.checked).toBe(true)
+    expect(savedGoods(fields, told, { mch_id: 8, id: 0 })).toMatchObject({ cats: [], sort: 100, unit: '件' })
+  }
 })

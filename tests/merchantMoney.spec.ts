@@ -52,8 +52,15 @@ test('nobody reads the money of a shop that they do not keep', async ({ open, pa
   await expect(page).toHaveURL(/assets/)
 })
 
-test('amount and code change together, by the newest answer', async ({ open, page, mall }) => {
+test('there is no code without its merchant; amount and code change together, by the newest answer', async ({
+  open,
+  page,
+  mall,
+}) => {
+  mall.force(mch.goods.list, 'lost')
   await open('/merchant-office/pay-code', { as })
+  await expect(page.getByText('收款码没有加载出来')).toBeVisible()
+  await tap(page, '重新加载')
   const code = page.getByRole('img', { name: '收款码' })
   const source = () => code.getAttribute('src')
   await expect(code).toBeVisible()

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { GoodsForm, KeptGoodsFields, SavedGoods } from '@/shell/api/mch/goods'
 import { parsed } from '@/shell/texts/jsonText'
-import { isOn, listOf, sameId } from '@/shell/utils'
+import { isEmpty, isOn, listOf, sameId } from '@/shell/utils'
 import { isSameCombination } from './combinations'
 
 /** Whose goods is edited, and which; 0 stands for the mall itself, and for a new goods. */
@@ -16,9 +16,12 @@ interface Edited {
  */
 const given = (stock: Numeric) => (stock === 0 ? '0' : stock)
 
+/** The stored goods. For a new one the mall may write an empty list, whose `sort` is a function. */
+const goodsOf = ({ goods }: GoodsForm) => (isEmpty(goods) ? undefined : goods)
+
 /** What the editor starts from: the stored goods, or what a new one has. */
 export function fieldsOf(answer: GoodsForm) {
-  const { goods } = answer
+  const goods = goodsOf(answer)
   return {
     pic_url: listOf(answer.goods_pic_list).map(({ pic_url }) => pic_url),
     goods_name: goods?.name ?? '',
@@ -142,7 +145,7 @@ const filled = (value: Numeric) => (isMissing(value) ? undefined : value)
 /** The goods as it is saved. */
 export function savedGoods(fields: GoodsFields, stored: GoodsForm, { mch_id, id }: Edited): SavedGoods {
   const { current_cat, current_mch_cat, freight, checked_attr_list: rows } = fields
-  const kept = <Key extends keyof KeptGoodsFields>(key: Key) => stored.goods?.[key] ?? fresh[key]
+  const kept = <Key extends keyof KeptGoodsFields>(key: Key) => goodsOf(stored)?.[key] ?? fresh[key]
   const keptList = (key: 'cards' | 'member_price') => {
     const value = kept(key)
     return typeof value === 'string' ? (parsed(value) ?? fresh[key]) : value
