@@ -175,7 +175,7 @@ test('a goods leaves the shelf, comes back, and is deleted; Back and a refusal c
   await tab(page, '出售中').click()
   await choose('删除')
   await tap(page, '确认')
-  await expect(page.getByText('已删除')).toBeVisible()
+  await expect(page.getByText('操作成功')).toBeVisible()
   await expect(row(page, '水蜜桃')).toHaveCount(0)
   expect(peach.is_delete).toBe(1)
 })

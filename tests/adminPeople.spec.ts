@@ -181,7 +181,7 @@ test('a merchant is paid once, or has the money back', async ({ open, page, mall
   await expect(dialog(page)).toHaveCount(0)
   await tap(amount(second!.cash), '拒绝')
   await tap(page, '确认')
-  await expect(page.getByText('已拒绝')).toBeVisible()
+  await expect(page.getByText('操作成功')).toBeVisible()
   await expect(amount(second!.cash)).toHaveCount(0)
   expect(second!.status).toBe(3)
   expect(balanceOf(state, 'mch', 3)).toBe(before + second!.cash)
