@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, WebSocketRoute } from '@playwright/test'
 import { say } from '../demo/live/state/service'
 import { goodsPlace, kefuAddress } from '../src/live/service/kefuAddress'
 import { ApiTable, button, expect, go, signIn, tap, test, toFront } from './app'
@@ -221,6 +221,36 @@ test.describe('the chat', () => {
     await expect(field(page)).toHaveValue('有人吗')
     await expect(page.getByRole('status')).toBeHidden()
     expect(taken).toHaveLength(4)
+  })
+
+  test('a desk that says “joined” in another way is heard; a picture that it never confirms has to be sent again', async ({
+    open,
+    page,
+  }) => {
+    let desk: WebSocketRoute
+    await page.routeWebSocket(/chat/, (socket) => {
+      desk = socket
+      socket.onMessage((frame) => {
+        if (!String(frame).includes('"join"')) return
+        socket.send(JSON.stringify({ answer: 1, result: { kind: 'join' } }))
+      })
+    })
+    await page.clock.install()
+    await open('/live/chat', { as })
+    await expect(page.getByText('您好，有什么可以帮您？')).toBeVisible()
+    await page
+      .getByLabel('发送图片')
+      .setInputFiles({ name: 'a.gif', mimeType: 'image/gif', buffer: Buffer.from('GIF89a') })
+    for (let tries = 0; tries < 2; tries++) {
+      await expect(page.getByText('正在发送')).toBeVisible()
+      await page.clock.runFor(15_000)
+    }
+    await expect(page.getByRole('alert')).toHaveText('图片可能没有送达，请重新发送')
+    await page.clock.runFor(60_000)
+    await expect(page.getByRole('alert')).toBeVisible()
+    await ask(page, '收到图片了吗？')
+    await expect(page.getByRole('alert')).toBeHidden()
+    desk!.close()
   })
 
   test('a server of another house is not told the login, and signs nobody out', async ({

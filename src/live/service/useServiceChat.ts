@@ -12,9 +12,12 @@ import { isEmpty, sameId } from '@/shell/utils'
 /** The word for the user's own side. */
 const own = 'user'
 
+type Result = string | { kind?: string }
 interface Frame {
   error?: { code?: Numeric; message?: string }
-  answer?: { result?: string }
+  /** Its result stands in it, or beside it. */
+  answer?: { result?: Result } | null
+  result?: Result
   method?: string
   params?: {
     id: Numeric
@@ -48,9 +51,11 @@ function fill() {
   refused = []
   draft.value = beside(back, typed)
 }
+/** What is said of messages that nobody has taken, until the user sends another one or leaves. */
+const untaken = ref('')
 function giveBack(frame: string) {
   const { method, params } = JSON.parse(frame) as { method: string; params: { message: string } }
-  if (method !== 'send.text') return
+  if (method !== 'send.text') return void (untaken.value = '图片可能没有送达，请重新发送')
   refused.push(params.message)
   fill()
 }
@@ -115,10 +120,16 @@ function add(message: ChatMessage) {
   }, 100)
 }
 
-function hear({ error, answer, method, params }: Frame) {
+const isJoin = ({ answer, result = answer?.result }: Frame) =>
+  answer !== undefined && (typeof result === 'string' ? result : result?.kind) === 'join'
+
+function hear(frame: Frame) {
+  const { error, method, params } = frame
   if (error && !isEmpty(error)) return refuse(error)
   const store = useStore()
-  if (answer?.result === 'join' && store.user) {
+  const isMessage = (method === 'message.text' || method === 'message.img') && !!params && isHeard(params)
+  // Whoever is talked to has joined, however that was said.
+  if (store.user && (isJoin(frame) || (isMessage && state.value !== 'joined'))) {
     state.value = 'joined'
     const { id, nickname: name, avatar_url: avatar } = store.user
     store.addUser({ id, name, avatar })
@@ -129,8 +140,7 @@ function hear({ error, answer, method, params }: Frame) {
   const time = params.time ?? ''
   const no = params.no ?? undefined
   if (method === 'user.info' && sameId(id, store.user?.id)) store.addUser({ id, name, avatar, sex })
-  if ((method === 'message.text' || method === 'message.img') && isHeard(params))
-    add({ id, type: method.slice('message.'.length), content, identity, sex, time, no })
+  if (isMessage) add({ id, type: method.slice('message.'.length), content, identity, sex, time, no })
 }
 
 let subscribed = false
@@ -140,7 +150,7 @@ function subscribe() {
   subscribed = true
   bus.on('message', (frame) => hear(JSON.parse(frame) as Frame))
   bus.on('refused', giveBack)
-  bus.on('unheard', () => tell('客服没有回应，消息可能没有送达'))
+  bus.on('unheard', () => (untaken.value ||= '客服没有回应，消息可能没有送达'))
   bus.on('waiting', (count) => (waiting.value = count))
   bus.on('close', () => (state.value = 'lost'))
   bus.on('error', () => (state.value = 'lost'))
@@ -154,7 +164,7 @@ function subscribe() {
         ws.close()
         ws.forget()
         refused = []
-        draft.value = ''
+        draft.value = untaken.value = ''
       },
       { flush: 'sync' },
     ),
@@ -171,6 +181,7 @@ export function useServiceChat() {
     ws.watched = true
     return () => {
       ws.watched = false
+      untaken.value = ''
       compose(false)
     }
   })
@@ -187,9 +198,17 @@ export function useServiceChat() {
     const { id, nickname: name } = store.user
     // By the key customer service knows what it gets twice.
     const params = { message, name, identity: own, sex: own, key: `${Date.now()}${Math.random()}` }
+    untaken.value = ''
     connect()
     ws.send(JSON.stringify({ method, params, id }))
     return true
   }
-  return { state: readonly(state), waiting: readonly(waiting), draft, compose, send }
+  return {
+    state: readonly(state),
+    waiting: readonly(waiting),
+    untaken: readonly(untaken),
+    draft,
+    compose,
+    send,
+  }
 }
