@@ -237,8 +237,11 @@ test('money goes nowhere without an account, also by a way that the mall calls o
 test('who never applied can, in whatever way the mall writes that', async ({ open, page, mall }) => {
   const unknown = [[], { name: '', nickname: '', mobile: '', desc: '', status: null }, { status: '' }]
   let told = 0
-  await rewrite(page, live.get_config, (data) => Object.assign(data, { setting: { is_real: 0 } }))
-  await rewrite(page, live.apply_info, (data) => Object.assign(data, { live_info: unknown[told] }))
+  const proved = { user: { is_real: '1' }, setting: { is_real: '1' } }
+  await rewrite(page, live.get_config, (data) => Object.assign(data, proved))
+  await rewrite(page, live.apply_info, (data) =>
+    Object.assign(data, { live_info: unknown[told], user: { id: '113' } }),
+  )
   await open('/live/apply', { as: 113 })
   for (; told < unknown.length; told++) {
     await page.reload()

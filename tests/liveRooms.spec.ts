@@ -15,6 +15,8 @@ test.describe('rules', () => {
     for (const [pre_play_time, end_time, record, states] of [
       [null, 0, null, 'on air'],
       [null, null, [], 'on air'],
+      ['0', 0, null, 'on air'],
+      ['0000-00-00 00:00:00', '0', '', 'on air'],
       ['周六', 0, null, 'announced'],
       [null, 9, ['a'], 'replay'],
       ['周六', 9, ['a'], 'announced replay'],
