@@ -1,5 +1,5 @@
 import { write } from '../demo/community/state/messages'
-import { ApiTable, button, expect, go, pass, tap, test } from './app'
+import { ApiTable, button, expect, go, pass, rewrite, tap, test } from './app'
 
 const as = 95
 const { weitao } = ApiTable
@@ -113,6 +113,7 @@ test('who is followed from the fans stands among the followed, until unfollowed'
 })
 
 test('each editor of the profile leaves what the others have changed', async ({ open, page, mall }) => {
+  await rewrite(page, weitao.user_center, ({ user }) => user && Object.assign(user, { province_name: null }))
   await open('/community/profile', { as })
   await page.getByRole('link', { name: /昵称/ }).click()
   await page.getByLabel('昵称').fill('小渔同学')
@@ -122,6 +123,7 @@ test('each editor of the profile leaves what the others have changed', async ({ 
   await tap(page, '保存')
   await tap(page, '我知道了')
   await expect(page.getByRole('link', { name: /昵称/ })).toContainText('小渔同学')
+  expect(mall.sent(weitao.edit_user_center).at(-1)).toMatchObject({ province_name: '' })
   mall.force(weitao.user_center, 'lost')
   await page.getByRole('link', { name: /个性签名/ }).click()
   await expect(button(page, '保存')).toHaveCount(0)

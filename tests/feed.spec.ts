@@ -242,6 +242,28 @@ test('a reply is never lost and never there twice', async ({ open, page, mall })
   expect(said('几点出发')).toHaveLength(1)
 })
 
+test('an article opens where it is the whole answer, and one that is gone says so', async ({
+  open,
+  page,
+  mall,
+}) => {
+  const article = {
+    id: 7,
+    from_user: 'u-97',
+    nickname: '老周',
+    content: '今天的鱼',
+    like_count: 0,
+    review: null,
+  }
+  mall.force(weitao.article_detail, { data: article as never })
+  await open('/weitao/details/details?article_id=7', { as })
+  await expect(page.getByText('今天的鱼')).toBeVisible()
+  await expect(page.getByRole('link', { name: '老周' })).toHaveAttribute('href', /user_id=u-97/)
+  mall.force(weitao.article_detail, { data: { article: null as never } })
+  await go(page, '/weitao/details/details?article_id=8')
+  await expect(page.getByText('内容不存在或已删除')).toBeVisible()
+})
+
 test('only a search changes what the rows are found by', async ({ open, page, mall }) => {
   await open(feed)
   await row(page, '三菜一汤').getByRole('link', { name: '# 今天吃什么' }).click()

@@ -1,5 +1,6 @@
 import { ageText } from '../src/community/feed/ageText'
 import { toggled } from '../src/community/feed/likes'
+import { isId, isMerchant } from '../src/community/ids'
 import { refusalOf } from '../src/shell/forms/chosenFiles'
 import { expect, test } from './app'
 
@@ -15,6 +16,22 @@ test('an age is told in its largest full unit, and only when all above it are kn
     [undefined, ''],
   ] as const)
     expect(ageText(age), JSON.stringify(age)).toBe(text)
+})
+
+test('ids may be texts, and who sells has one, or 0', () => {
+  for (const [id, named, sells] of [
+    [5, true, true],
+    ['5', true, true],
+    ['u-7', true, true],
+    [0, false, true],
+    ['0', false, true],
+    [-1, false, false],
+    ['-1', false, false],
+    ['', false, false],
+    [null, false, false],
+    [[] as never, false, false],
+  ] as const)
+    expect([isId(id), isMerchant(id)], JSON.stringify(id)).toEqual([named, sells])
 })
 
 test('a like counts one up or down, also from a text, and never below 0', () => {

@@ -3,6 +3,7 @@ import type { Numeric } from '@/shell/api/entry'
 import type { WeitaoArticle } from '@/shell/api/weitao/articles'
 import { useStore } from '@/shell/store'
 import { isOn, listOf } from '@/shell/utils'
+import { isId } from '../ids'
 
 /**
  * What the community's screens know of articles and follows. Each is there once: what an answer of the mall tells, or the
@@ -33,7 +34,7 @@ export function known<Article extends WeitaoArticle>(told: Article) {
   const row = { ...told, image_content: listOf(told.image_content) }
   // A row has another name for it than the article by itself.
   knowFollow(row.from_user, row.is_focus ?? row.is_user_liked)
-  if (!(Number(row.id) > 0)) return row
+  if (!isId(row.id)) return row
   const id = String(row.id)
   const article = articles.get(id) ?? reactive(row)
   articles.set(id, article)

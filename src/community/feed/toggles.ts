@@ -5,6 +5,7 @@ import { request } from '@/shell/asking/request'
 import { afterQuickTap } from '@/shell/buttons/once'
 import { $toast } from '@/shell/screens/feedback'
 import { shownScreen } from '@/shell/screens/screens'
+import { isId } from '../ids'
 import { isFollowed, setFollowed, setLiked } from './known'
 import { toggled } from './likes'
 
@@ -26,7 +27,7 @@ async function toggle<Answer>(of: string, step: () => Promise<Answer>) {
 
 /** Likes an article, or one of its replies, or no longer. */
 export async function like_action(article: WeitaoArticle, reply?: WeitaoReply) {
-  if (!(Number(article.id) > 0)) return $toast('系统错误')
+  if (!isId(article.id)) return $toast('系统错误')
   const review_id = reply?.id ?? 0
   await toggle(`like ${article.id} ${review_id}`, async () => {
     const liked = toggled(reply ?? article)
@@ -42,7 +43,7 @@ export async function like_action(article: WeitaoArticle, reply?: WeitaoReply) {
 
 /** Follows a member, or no longer. Gives the answer once the button may be another one. */
 export async function focus_action(id: Numeric) {
-  if (!(Number(id) > 0)) return void $toast('系统错误')
+  if (!isId(id)) return void $toast('系统错误')
   return toggle(`follow ${id}`, () => {
     const is_user_liked = isFollowed(id) ? 2 : 1
     return request(

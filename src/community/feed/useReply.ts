@@ -7,6 +7,7 @@ import { useSentWords } from '@/shell/chat/useSentWords'
 import { $toast } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { listOf, sameId } from '@/shell/utils'
+import { isId } from '../ids'
 
 /** Answering an article, or somebody who has answered it. `load` brings the article with all replies anew. */
 export function useReply(article: () => ArticleWithReplies | undefined, load: () => Promise<unknown>) {
@@ -29,7 +30,7 @@ export function useReply(article: () => ArticleWithReplies | undefined, load: ()
 
   async function send() {
     const article_id = article()?.id ?? 0
-    if (!(Number(article_id) > 0)) return $toast('内容不存在，无法回复')
+    if (!isId(article_id)) return $toast('内容不存在，无法回复')
     const sent = { article_id, parent_id: parent_id.value, review_text: review_text.value }
     const { after, ...follows } = sending()
     const answer = await request(ApiTable.weitao.add_review, sent, { same: [sent, after], ...follows })

@@ -7,6 +7,7 @@ import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { $toast, noAnswer } from '@/shell/screens/feedback'
 import { sameId } from '@/shell/utils'
+import { isId } from '../ids'
 
 /** The topic and the goods of a post: chosen on screens of their own by id, of which the mall then tells the names. */
 export function useAttachments(first: { topic_id?: Numeric; goods_id?: Numeric }) {
@@ -17,7 +18,7 @@ export function useAttachments(first: { topic_id?: Numeric; goods_id?: Numeric }
   const topic = computed(() => chosen(named.value.topic, topic_id.value))
   const goods = computed(() => chosen(named.value.goods, goods_id.value))
   const chosen = (record: Attachment | null | undefined, id: Numeric) =>
-    record && Number(id) && sameId(record.id, id) ? record : undefined
+    record && isId(id) && sameId(record.id, id) ? record : undefined
 
   const { load } = useLoader()
   /** The mall has said what there is to say of them, or won't say more. */
@@ -53,7 +54,7 @@ export function useAttachments(first: { topic_id?: Numeric; goods_id?: Numeric }
 
   /** Whether the post can go out with what is named; what the mall hasn't told yet is asked for again. */
   async function isComplete() {
-    const isReady = () => isSettled || !(Number(topic_id.value) || Number(goods_id.value))
+    const isReady = () => isSettled || !(isId(topic_id.value) || isId(goods_id.value))
     if (!isReady()) await getData()
     if (!isReady()) $toast(noAnswer)
     return isReady()

@@ -16,8 +16,12 @@ export function useProfile(params: { page?: number } = {}) {
 
   /** The member centre shows name and picture, too. */
   const accepted = () => void updateUserInfo().catch(console.error)
-  const save = () =>
-    request(ApiTable.weitao.edit_user_center, user_info.value!, { loading: '正在保存', accepted })
+  function save() {
+    // What is null wouldn't be sent.
+    const fields = Object.entries(user_info.value!).map(([name, value]) => [name, value ?? ''])
+    const whole = Object.fromEntries(fields) as WeitaoUserCenter
+    return request(ApiTable.weitao.edit_user_center, whole, { loading: '正在保存', accepted })
+  }
 
   return { user_info, lost, load, save }
 }
