@@ -57,6 +57,18 @@ for (const [what, path, landing, text] of purchases)
     expect(mall.state.orders).toMatchObject([{ is_pay: 1 }])
   })
 
+test('what is paid on delivery is shown, too, and not called paid', async ({ open, page, mall }) => {
+  await open(nuts, { as: 1 })
+  await rewrite(page, order.detail, (data) => Object.assign(data, { pay_type: 2 }))
+  mall.force(order.app_pay_data, 'unanswered')
+  await submit(page, '货到付款')
+  await expect(page.getByText(isOpen)).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('提交成功')).toBeVisible()
+  await expect(page).toHaveURL(/order\/list\?status=1/)
+  await expect(row(page, '每日坚果')).toBeVisible()
+})
+
 test('whoever buys it again is shown the first one, and their balance as it is now', async ({
   open,
   page,

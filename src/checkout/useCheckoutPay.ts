@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { doubtAbout, endDoubt, idsOf, UNHEARD } from '@/pay/doubt'
 import type { PayForm, PayKind, PayOutcome } from '@/pay/kind'
 import { watchOpen } from '@/pay/newOrder'
-import { BALANCE } from '@/pay/payTypes'
+import { BALANCE, CASH_ON_DELIVERY } from '@/pay/payTypes'
 import { standingOf } from '@/pay/standing'
 import { submitOrder } from '@/pay/submitOrder'
 import { news, useOrdersUnderWay } from '@/pay/underWay'
@@ -70,11 +70,12 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     const { end, due } = await standingOf(kind, orders.value.ids)
     if (!unpaid.value || underWay.paying.includes(checkout)) return
     if (due) underWay.keep(checkout, { due })
-    if (end === 'paid' && doubt.value) {
-      // Whoever waits to hear of their payment is shown the order.
-      $toast(news(kind).paid)
+    const onDelivery = order.value!.payment === CASH_ON_DELIVERY
+    if (end === 'paid' && (doubt.value || onDelivery)) {
+      // Whoever waits to hear of their order is shown it.
+      $toast(onDelivery ? kind.done : news(kind).paid)
       endDoubt(orders.value)
-      underWay.end(checkout, { how: 'paid', way: 'balance' })
+      underWay.end(checkout, { how: 'paid', way: onDelivery ? 'cash' : 'balance' })
     } else if (end) await beginAnew(end)
   }
   async function beginAnew(end: 'paid' | 'cancelled') {
