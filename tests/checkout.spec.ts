@@ -303,7 +303,7 @@ test('paying a shop an amount, with the coupon that fits it', async ({ open, pag
   // Something to show at the counter.
   for (const text of ['订单已支付', '山野茶舍', '￥210.50']) await expect(page.getByText(text)).toBeVisible()
   await page.getByRole('link', { name: '查看订单' }).click()
-  await expect(page).toHaveURL(/order\/list\?status=1/)
+  await expect(page.getByRole('article')).toContainText('￥210.50')
   expect(mall.state.orders).toMatchObject([
     { type: 6, mch_id: 1, pay_price: 21050, is_pay: 1, content: '二号桌' },
   ])
