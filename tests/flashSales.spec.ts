@@ -332,3 +332,17 @@ test('the picker opens at the price of the sale, and its stock counts once all i
   await tap(page, '立即抢购')
   await expect(page).toHaveURL(/miaosha\/submit/)
 })
+
+test('a mall that doesn’t give the request back gets an order with its goods', async ({
+  open,
+  page,
+  mall,
+}) => {
+  openSale(mall, NUTS, 60)
+  await rewrite(page, miaosha.submit_preview, (preview) => Object.assign(preview, { goods_info: undefined }))
+  await open(checkout(2), { as: 40 })
+  await payBy(page, '余额支付')
+  await tap(page, '提交')
+  await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+  expect(bought(mall)).toMatchObject([{ lines: [{ goods_id: NUTS, num: 2 }] }])
+})

@@ -22,10 +22,7 @@ export function savingOf({ price, original_price }: { price: Numeric; original_p
   return saving < 0 ? '0' : yuan(saving)
 }
 
-type Priced = Pick<GroupPreview, 'list' | 'colonel' | 'express_price'> & {
-  level_price?: Numeric
-  total_price?: Numeric
-}
+type Priced = Pick<GroupPreview, 'list' | 'level_price' | 'total_price' | 'colonel' | 'express_price'>
 
 /** What is to be paid, in cents. The last line says what the goods cost; where it doesn't, the mall says it beside them. */
 export const duePrice = (

@@ -1,13 +1,14 @@
 import type { OrderSubmitForm, SalePreview } from '@/shell/api/records/checkout'
-import { isOn, listOf } from '@/shell/utils'
+import { isEmpty, isOn, listOf } from '@/shell/utils'
 import { singlePrice } from '../prices'
 import type { Entered, SingleInputs } from './useSingleCheckout'
 
 /** What one goods of a campaign costs, and how its order is posted. */
 
-/** The preview with its goods in `list`, wherever they stood. */
-export const goodsOf = (data: SalePreview) => ({
+/** The preview with its goods in `list`, wherever they stood, and with what was `asked` where the mall doesn't give it back. */
+export const goodsOf = (data: SalePreview, asked: object) => ({
   ...data,
+  goods_info: isEmpty(data.goods_info) ? asked : data.goods_info,
   list: listOf(data.goods_list ?? data.list),
   is_coupon: isOn(listOf(data.list)[0]?.is_coupon),
 })

@@ -6,9 +6,9 @@ import { request } from '@/shell/asking/request'
 import { $alert, $toast } from '@/shell/screens/feedback'
 import { useScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
-import { listFrom } from '@/shell/texts/jsonText'
+import { listFrom, recordFrom } from '@/shell/texts/jsonText'
 import { cents, yuan } from '@/shell/texts/money'
-import { isOn, listOf, sameId } from '@/shell/utils'
+import { isEmpty, isOn, listOf, sameId } from '@/shell/utils'
 import { fillTimes, formProblem } from '../orderForm'
 import { singlePrice } from '../prices'
 import { prizes } from './prizes'
@@ -63,6 +63,8 @@ export function useMallCheckout() {
       data.list = listOf(data.list)
       data.mch_list = listOf(data.mch_list)
       data.goods_card_list = listOf(data.goods_card_list)
+      // Not every mall gives the request back.
+      if (isEmpty(data.goods_info)) data.goods_info = recordFrom(goods_info)
       for (const share of data.mch_list)
         share.content = checkout.order.value?.mch_list.find(({ id }) => sameId(id, share.id))?.content
       return answer

@@ -30,7 +30,7 @@ export function useSaleCheckout({ kind, preview, goods_info }: Sale) {
       if (!goods_info) return void (await leave('数据不存在'))
       const asked = { goods_info: JSON.stringify(goods_info), address_id, longitude: '', latitude: '' }
       const answer = await request(preview, asked, options)
-      return answer && { ...answer, data: goodsOf(answer.data) }
+      return answer && { ...answer, data: goodsOf(answer.data, goods_info) }
     },
     due: salePrice,
     form: formOf,

@@ -31,7 +31,9 @@ export interface FoundGroupGoods extends GroupGoodsRow {
 }
 
 export interface GroupHome {
-  cat_list: Listed<{ id: Numeric; name: string }>
+  /** Some malls call them "cat", as they do among the bookings. */
+  cat_list?: Listed<{ id: Numeric; name: string }>
+  cat?: Listed<{ id: Numeric; name: string }>
   banner: Listed<{ pic_url: string; page_url: string }>
   ad: Listed<LinkedPicture>
   /** The first rows, and the page that follows them. */
@@ -117,9 +119,12 @@ export type GroupBuyType = 'GROUP_BUY' | 'GROUP_BUY_C' | 'ONLY_BUY'
 export interface GroupPreview {
   /** The request as the mall understood it; it goes back with the order. */
   goods_info: object
+  /** The last line has the amount of all goods. */
   list: Listed<PreviewLine>
-  /** What the goods cost, and what comes off for the group's leader. */
-  level_price: Numeric
+  /** The same, where no line has it. */
+  level_price?: Numeric
+  total_price?: Numeric
+  /** What comes off for the group's leader. */
   colonel: Numeric
   express_price: Numeric
   address?: Address | null
