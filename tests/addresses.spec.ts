@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, expect, rewrite, tap, test } from './app'
+import { ApiTable, expect, go, rewrite, tap, test } from './app'
 
 /** Picks a place on the map service's page. */
 async function pick(page: Page, place: string) {
@@ -151,6 +151,31 @@ test('the chosen address follows the book', async ({ open, page }) => {
   // Without a chosen one a checkout takes the default.
   await expect(chosen).toContainText('开元大道218号')
   await expect(chosen).toHaveCount(1)
+})
+
+test('the only address is the default, and what it costs to send there is counted from then on', async ({
+  open,
+  page,
+}) => {
+  const coconut = { goods_id: 8, num: 1, attr: [{ attr_group_id: 1, attr_id: 1 }] }
+  const mch_list = JSON.stringify([{ mch_id: 0, goods_list: [coconut] }])
+  const checkout = `/checkout/submit?mch_list=${encodeURIComponent(mch_list)}`
+  await open(checkout, { as: 6 })
+  await tap(page, '我知道了')
+  await expect(page.getByText('请先选择收货地址')).toBeVisible()
+  await expect(page.getByText('总计：')).toHaveText('总计：￥10.90')
+
+  await go(page, '/stores/addresses')
+  await tap(page, /新增收货地址/)
+  await page.getByLabel('收货人').fill('沈知夏')
+  await page.getByLabel('手机号').fill('13800000006')
+  await pick(page, '新区图书馆')
+  await tap(page, '保存')
+  await tap(page, '我知道了')
+  await expect(row(page, '沈知夏')).toContainText('默认地址')
+  await go(page, checkout)
+  await expect(page.getByText('新区图书馆')).toBeVisible()
+  await expect(page.getByText('总计：')).toHaveText('总计：￥18.90')
 })
 
 test('an empty book is one, whether the mall sends a list or none', async ({ open, page }) => {

@@ -1,6 +1,6 @@
 import type { ApiTable } from '../../../src/shell/api'
 import { Refusal, Reply, type Handlers } from '../answer'
-import { addressOf, bookOf, makeDefault } from '../state/addresses'
+import { addressOf, bookOf, makeDefault, settleDefault } from '../state/addresses'
 import { placeAt, regionFields, regions } from '../state/regions'
 
 const pointOf = ({ longitude, latitude }: { longitude: string; latitude: string }) => ({
@@ -15,6 +15,7 @@ export const addresses: Handlers<typeof ApiTable> = {
     address_delete({ address_id }, { mall: { state }, member }) {
       const deleted = addressOf(state, member.id, address_id)
       state.addresses = state.addresses.filter((each) => each !== deleted)
+      settleDefault(state, member.id)
       return null
     },
     address_set_default({ address_id }, { mall: { state }, member }) {
@@ -54,6 +55,7 @@ export const addresses: Handlers<typeof ApiTable> = {
       if (!address_id) state.addresses.push(complete)
       if (Number(is_default)) makeDefault(state, complete)
       else complete.is_default = 0
+      settleDefault(state, member.id)
       return new Reply(null, { msg: '保存成功' })
     },
 

@@ -66,3 +66,9 @@ export function makeDefault({ addresses }: State, chosen: OwnAddress) {
   for (const each of addresses) if (each.member_id === chosen.member_id) each.is_default = 0
   chosen.is_default = 1
 }
+
+/** Where there is nothing to choose between, nobody has to. */
+export function settleDefault({ addresses }: State, member_id: number) {
+  const [only, other] = addresses.filter((each) => each.member_id === member_id)
+  if (only && !other) only.is_default = 1
+}

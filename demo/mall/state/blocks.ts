@@ -45,7 +45,7 @@ function priceBlock(
     level_price >= delivery.courierFrom
   const collected =
     inShop && delivery.ways.includes('shop') && goods_list.every(({ price }) => Number(price) < 1000)
-  const fee = parcelFee(delivery, level_price)
+  const fee = parcelFee(delivery, level_price, address)
   return {
     wanted,
     block: {
@@ -61,7 +61,7 @@ function priceBlock(
       express_delivery: offers('express'),
       self_delivery: offers('shop'),
       waimai_delivery: offers('waimai'),
-      waimai_delivery_cost: delivery.courierFee / 100,
+      waimai_delivery_cost: address ? delivery.courierFee / 100 : 0,
       waimai_min_price: delivery.courierFrom / 100,
       extra_price: wanted.some(({ goods }) => goods.name.includes('蛋糕')) ? 5 : 0,
       shop_list,

@@ -64,7 +64,9 @@ const FIRST_OPENED = 50_000
 export const deliveryOf = (mch_id: number) =>
   deliveries[mch_id] ?? usual[mch_id > FIRST_OPENED ? 0 : mch_id % usual.length]!
 
-export const parcelFee = ({ fee, freeFrom }: Delivery, amount: number) => (amount >= freeFrom ? 0 : fee)
+/** Nobody knows the fee before there is a place to send the parcel to. */
+export const parcelFee = ({ fee, freeFrom }: Delivery, amount: number, to: Address | undefined) =>
+  !to || amount >= freeFrom ? 0 : fee
 
 /** The mall's own goods don't go everywhere. */
 export const isOutOfStockAt = (address?: Pick<Address, 'province'>) => address?.province === '四川省'

@@ -38,7 +38,7 @@ export function previewSaleOrder(
     coupon_list: mch_id ? [] : usableCoupons(state, member, [line]),
     integral: pointsRule(Number(member.integral), level_price),
     address,
-    express_price: parcelFee(deliveryOf(mch_id), level_price) / 100,
+    express_price: parcelFee(deliveryOf(mch_id), level_price, address) / 100,
     send_type: ways,
     shop_list: pickupPoints(state, mch_id, here),
     pay_type_list: campaignPayTypes,

@@ -88,7 +88,7 @@ export function previewSingle(
     address,
     total_price: step ? step.coins : total / 100,
     list,
-    express_price: own.length ? parcelFee(deliveryOf(mch_id), total) / 100 : 0,
+    express_price: own.length ? parcelFee(deliveryOf(mch_id), total, address) / 100 : 0,
     send_type,
     shop_list,
     is_shop: shop_list.find(({ is_default_shop }) => is_default_shop),
@@ -104,7 +104,7 @@ export function previewSingle(
         name: state.merchants.find(({ id }) => id === share.mch_id)!.name,
         list: lines,
         total_price: amountOf(lines) / 100,
-        express_price: parcelFee(deliveryOf(share.mch_id), amountOf(lines)) / 100,
+        express_price: parcelFee(deliveryOf(share.mch_id), amountOf(lines), address) / 100,
         cart_id_list: share.wanted.map(({ cart_id }) => cart_id!),
       }
     }),
@@ -141,8 +141,8 @@ export function draftSingle(
   const preview = previewSingle(state, buyer, sent)
   const offline = preview.send_type === 2 ? 1 : 0
   if (offline !== Number(sent.offline)) throw new Refusal('配送方式已变化，请重新结算')
+  if (!address && (!offline || shares.length)) throw new Refusal('请选择收货地址')
   if (!offline) {
-    if (!address) throw new Refusal('请选择收货地址')
     if (preview.is_area) throw new Refusal('所选地区暂时无货')
     if (preview.offer_rule && !prize) throw new Refusal(preview.offer_rule.msg)
   }

@@ -81,6 +81,7 @@ export const pointsOrders: Handlers<typeof ApiTable> = {
   integral: {
     submit_preview({ goods_info, address_id }, call): PointsPreview {
       const { offer, goods, combination, integral, price } = wantedIn(call, goods_info)
+      const address = addressFor(call, address_id)
       const shop_list = shopsFor(call)
       const values = goods.groups.flatMap((group) =>
         group.values
@@ -88,11 +89,11 @@ export const pointsOrders: Handlers<typeof ApiTable> = {
           .map((value) => ({ group, value })),
       )
       return {
-        address: addressFor(call, address_id),
+        address,
         shop_list,
         is_shop: shop_list[0],
         total_price: price / 100,
-        express_price: (offer.fee ?? 0) / 100,
+        express_price: address ? (offer.fee ?? 0) / 100 : 0,
         send_type: ['express', 'shop'],
         goods: {
           goods_pic: combination.pic ?? goods.pics[0]!,

@@ -81,7 +81,7 @@ export function previewGroupOrder(state: State, buyer: Buyer, goods_info: string
     ],
     level_price: level_price / 100,
     colonel: chosen.type === 'GROUP_BUY' ? offer.colonel / 100 : 0,
-    express_price: parcelFee(deliveryOf(mch_id), level_price) / 100,
+    express_price: parcelFee(deliveryOf(mch_id), level_price, address) / 100,
     address,
     name: address?.name ?? member.nickname,
     mobile: address?.mobile ?? member.mobile,
