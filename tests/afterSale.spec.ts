@@ -1,6 +1,7 @@
+import { ownCoupon } from '../demo/mall/state/coupons'
 import { decideRefund, receiveReturn } from '../demo/mall/state/refunds'
 import { refusalOf, sift } from '../src/shell/forms/chosenFiles'
-import { ApiTable, expect, hold, test } from './app'
+import { ApiTable, expect, go, hold, test } from './app'
 
 const as = 6
 const { order, group } = ApiTable
@@ -14,7 +15,9 @@ test('a refund from the request to the money', async ({ open, page, mall }) => {
   test.slow()
   const { state } = mall
   const sold = state.orders.find(({ id }) => id === 109)!
-  sold.payment = 3
+  const coupon = ownCoupon(state.coupons[0]!, as, state.newId(), state.now())
+  state.ownedCoupons.push(Object.assign(coupon, { used: true }))
+  Object.assign(sold, { payment: 3, points: 300, user_coupon_id: coupon.id })
   await open('/order/detail?id=109', { as })
   await page.getByRole('link', { name: '申请售后' }).click()
   await expect(page.getByText('可退金额')).toContainText('￥199.00')
@@ -62,14 +65,23 @@ test('a refund from the request to the money', async ({ open, page, mall }) => {
   await expect(page.getByText('FY20260001')).toBeVisible()
   await expect(page.getByRole('button', { name: '确认寄回' })).toHaveCount(0)
 
-  const before = Number(state.members[5]!.money)
+  const buyer = state.members[5]!
+  const before = { money: Number(buyer.money), integral: Number(buyer.integral) }
   receiveReturn(state, refund)
   receiveReturn(state, refund)
-  expect(state.members[5]!.money).toBe(before + 199)
+  expect(buyer).toMatchObject({ money: before.money + 199, integral: before.integral + 300 })
+  expect(coupon.used).toBe(false)
   await page.goBack()
   await expect(request).toContainText('已退款')
   await page.goBack()
   await expect(page.getByText('已申请售后')).toBeVisible()
+
+  // Nothing is left to do with the order.
+  await go(page, '/order/list?status=3')
+  const ended = page.getByRole('article').filter({ hasText: sold.order_no })
+  await expect(ended).toContainText('已退款')
+  await expect(ended.getByRole('button')).toHaveCount(0)
+  await expect(ended.getByRole('link', { name: /评价|物流/ })).toHaveCount(0)
 })
 
 test.describe('choosing pictures', () => {

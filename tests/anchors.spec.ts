@@ -92,7 +92,8 @@ test('from the identity card to the first commission: whoever is admitted sells 
   sendBack(state, refund, { express: carriers[0]!, express_no: '1' })
   receiveReturn(state, refund)
   await go(page, '/live/centre')
-  await expect(page.getByText('0.00元')).toBeVisible()
+  // Neither sold nor earned.
+  await expect(page.getByText('0.00元')).toHaveCount(2)
 })
 
 test('an anchor reads and changes only what is theirs', async ({ open, page, mall }) => {

@@ -1,6 +1,6 @@
 import type { State } from '../../mall/state'
 import { balanceOf, move, type Purse } from '../../mall/state/ledger'
-import type { Order, OrderedGoods } from '../../mall/state/orders'
+import { isReturned, type Order, type OrderedGoods } from '../../mall/state/orders'
 import type { Member } from '../../mall/state/people'
 import type { Refund } from '../../mall/state/refunds'
 import { afterFee, merchantsPart } from '../../merchant-office/state/settlements'
@@ -44,10 +44,10 @@ const earnsShare = (order: Order, line: OrderedGoods) =>
   !order.mch_id && !!line.goods_id && order.kind !== 'IN'
 
 /** What an order brings somebody of a level; goods that were given back bring nothing. */
-export const commissionOf = ({ refunds }: State, order: Order, level: number) =>
+export const commissionOf = (state: State, order: Order, level: number) =>
   order.lines
     .filter((line) => earnsShare(order, line))
-    .filter((line) => !refunds.some((refund) => refund.line === line && refund.status === 1))
+    .filter((line) => !isReturned(state, line))
     .reduce((sum, line) => sum + shareOf(line.price, level), 0)
 
 /** The buyer has the goods: distributors, the shop where they were collected and the merchant get their part. */

@@ -1,7 +1,7 @@
 import type { State } from '../../mall/state'
 import { later } from '../../mall/state/later'
 import { balanceOf, move } from '../../mall/state/ledger'
-import type { Order, OrderedGoods } from '../../mall/state/orders'
+import { isReturned, type Order, type OrderedGoods } from '../../mall/state/orders'
 import type { Refund } from '../../mall/state/refunds'
 
 /** What an anchor earns with goods, of what these cost. */
@@ -27,7 +27,7 @@ function earnsReward(state: State, order: Order, { goods_id }: OrderedGoods) {
 export const rewardFor = (state: State, order: Order) =>
   order.lines
     .filter((line) => earnsReward(state, order, line))
-    .filter((line) => !state.refunds.some((refund) => refund.line === line && refund.status === 1))
+    .filter((line) => !isReturned(state, line))
     .reduce((sum, { price }) => sum + rewardOf(price), 0)
 
 /** The orders that somebody's rooms have brought, newest first. */

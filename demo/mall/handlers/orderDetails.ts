@@ -13,7 +13,7 @@ import { timeParts, timeText } from '../state/chinaTime'
 import { pickupPoints } from '../state/delivery'
 import { here } from '../state/merchants'
 import type { Order, OrderedGoods } from '../state/orders'
-import { lineOf, mchOf, refundsOf, statusText } from './orderViews'
+import { lineOf, mchOf, refundsOf, stageOf, statusText } from './orderViews'
 
 /** One order as its own screen is told of it: of the mall, a flash sale, or a group. */
 
@@ -51,7 +51,7 @@ const headOf = (state: State, order: Order) => ({
 const WEEK = 7 * 86_400_000
 /** After-sale ends a week after the goods were received. */
 export const canRefund = (state: State, order: Order) =>
-  order.type !== 6 && !order.is_cancel && state.now() - (order.confirmed_at ?? state.now()) < WEEK
+  order.type !== 6 && stageOf(order) !== undefined && state.now() - (order.confirmed_at ?? state.now()) < WEEK
 
 const detailLineOf = (state: State, order: Order, line: OrderedGoods): OrderDetailLine => ({
   ...lineOf(line),

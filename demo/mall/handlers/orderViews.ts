@@ -14,10 +14,10 @@ import { carriers, type Refund } from '../state/refunds'
 
 /** Orders, after-sale requests and parcels as the app is told of them. */
 
-/** 0 to be paid, 1 to be sent, 2 on its way, 3 received; none once cancelled. */
+/** 0 to be paid, 1 to be sent, 2 on its way, 3 received, perhaps sent back since; none once cancelled. */
 export function stageOf(order: Order) {
-  if (order.is_cancel) return undefined
   if (order.is_confirm) return 3
+  if (order.is_cancel) return undefined
   if (order.is_send) return 2
   return isOpen(order) ? 0 : 1
 }
@@ -25,6 +25,7 @@ export function stageOf(order: Order) {
 export function statusText(order: Order) {
   const stage = stageOf(order)
   if (stage === undefined) return '已取消'
+  if (order.is_cancel) return '已退款'
   if (stage === 1 && order.delivery === 'shop') return '待自提'
   return ['待付款', '待发货', '待收货', '已完成'][stage]!
 }

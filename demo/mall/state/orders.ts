@@ -198,9 +198,8 @@ export function giveMoney(state: State, order: Order, amount: number) {
   move(state, { purse: 'money', owner: order.member_id, amount, kind: 'refund', text: '订单退款' })
 }
 
-/** Everything that the order took goes back. */
-export function cancelOrder(state: State, order: Order) {
-  if (order.is_cancel) return
+/** Everything that the order took goes back, but for the money. */
+function giveBack(state: State, order: Order, text: string) {
   for (const line of order.lines) {
     const stock = stockOf(state, line)
     if (stock) stock.num += line.num
@@ -208,8 +207,24 @@ export function cancelOrder(state: State, order: Order) {
   const coupon = state.ownedCoupons.find(({ id }) => id === order.user_coupon_id)
   if (coupon) coupon.used = false
   const { member_id: owner, points: amount } = order
-  move(state, { purse: 'integral', owner, amount, kind: 'refund', text: '取消订单退回' })
-  giveMoney(state, order, order.pay_price)
+  move(state, { purse: 'integral', owner, amount, kind: 'refund', text })
   takeCards(state, order)
   order.is_cancel = 1
+}
+
+export function cancelOrder(state: State, order: Order) {
+  if (order.is_cancel) return
+  giveBack(state, order, '取消订单退回')
+  giveMoney(state, order, order.pay_price)
+}
+
+/** The goods came back, and the buyer has the money for them. */
+export const isReturned = ({ refunds }: State, line: OrderedGoods) =>
+  refunds.some((refund) => refund.line === line && refund.status === 1)
+
+/** Once all of an order has come back, nothing is left to do with it. */
+export function endReturned(state: State, order: Order) {
+  giveBack(state, order, '订单退款')
+  order.is_confirm = 1
+  order.is_comment = 1
 }

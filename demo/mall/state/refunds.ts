@@ -2,7 +2,7 @@ import type { State } from '.'
 import { loseFrom } from '../../distribution/state/earnings'
 import { loseReward } from '../../live/state/rewards'
 import { later, merchantDoes } from './later'
-import { giveMoney, type Order, type OrderedGoods } from './orders'
+import { endReturned, giveMoney, isReturned, type Order, type OrderedGoods } from './orders'
 
 /** A request for after-sale, for one line of an order. Amounts are in cents, times in ms, flags 0 or 1. */
 export interface Refund {
@@ -76,4 +76,5 @@ export function receiveReturn(state: State, refund: Refund) {
   giveMoney(state, refund.order, refund.price)
   loseFrom(state, refund)
   loseReward(state, refund)
+  if (refund.order.lines.every((line) => isReturned(state, line))) endReturned(state, refund.order)
 }

@@ -1,7 +1,7 @@
 import type { State } from '..'
 import { orderedLine } from '../basket'
 import type { Goods } from '../goods'
-import { newOrder, type Order, type OrderedGoods } from '../orders'
+import { endReturned, newOrder, type Order, type OrderedGoods } from '../orders'
 import { askRefund, type Refund } from '../refunds'
 
 /** The member whose orders show every state that an order can be in. */
@@ -155,6 +155,7 @@ function refunds(state: State) {
     const pics =
       at % 3 === 1 ? ['sand', 'rose'].map((ground) => `/pictures/package.svg?ground=${ground}`) : []
     Object.assign(askRefund(state, order, order.lines[0]!, { type, desc, pics }), more, { id: 160 + at })
+    if (more.status === 1) endReturned(state, order)
   })
 }
 
