@@ -206,7 +206,7 @@ test('the picker prices what is bought: in a group of each size, or alone', asyn
   await expect(page.getByText('拼团立省')).toBeHidden()
   await tap(picker, '2人团')
   await expect(picker).toContainText('￥31.92')
-  await expect(page.getByText('拼团立省￥27.08')).toBeVisible()
+  await expect(page.getByText('拼团立省￥7.98')).toBeVisible()
   await tap(picker, '增加')
   await tap(picker, '增加')
   expect(mall.sent(group.goods_attr_info)).toEqual([

@@ -9,7 +9,7 @@ import { combinationOf } from '../../../mall/state/goods'
 import { levelDiscount } from '../../../mall/state/prices'
 import { endOverdue, groupOf, missingIn, openGroupsOf } from '../state/groups'
 import { goodsOf, leftOf, offerOf, priceIn, RULES, sizeOf, stockIn, wayOf } from '../state/offers'
-import { groupRowOf, listPrice, memberPriceIn } from './rows'
+import { groupRowOf, memberPriceIn } from './rows'
 
 function detail({ gid }: { gid: string }, call: Call): GroupGoodsAnswer {
   const { state } = call.mall
@@ -27,7 +27,7 @@ function detail({ gid }: { gid: string }, call: Call): GroupGoodsAnswer {
       price,
       group_price: price,
       single_price: yuan(goods.price),
-      original_price: listPrice(goods),
+      original_price: yuan(goods.price),
       min_member_price: yuan(memberPriceIn(own, goods, { level: 2 })),
       is_member_price: levelDiscount(call.visitor) < 10,
       num: stockIn(state, offer),
@@ -70,7 +70,7 @@ function groupInfo({ oid }: { oid: string }, { mall: { state }, visitor }: Call)
       name: goods.name,
       cover_pic: goods.pics[0]!,
       price: yuan(memberPriceIn(sizeOf(offer, group.size), goods, visitor)),
-      original_price: listPrice(goods),
+      original_price: yuan(goods.price),
       group_num: group.group_num,
       num: stockIn(state, offer),
       use_attr: useAttr(goods),

@@ -13,10 +13,6 @@ export const memberPriceIn = (
   member?: Pick<Member, 'level'>,
 ) => Math.round((priceIn(size, row) * levelDiscount(member)) / 10)
 
-/** What stands struck through beside the price of a group. */
-export const listPrice = ({ price, original_price }: { price: number; original_price: number }) =>
-  yuan(Math.max(price, original_price))
-
 export function groupRowOf(state: State, offer: Offer): GroupGoodsRow {
   const goods = goodsOf(state, offer)
   return {
@@ -24,7 +20,8 @@ export function groupRowOf(state: State, offer: Offer): GroupGoodsRow {
     name: goods.name,
     cover_pic: goods.pics[0]!,
     price: yuan(priceIn(offer.sizes[0], goods)),
-    original_price: listPrice(goods),
+    // What a group saves is counted from here.
+    original_price: yuan(goods.price),
     virtual_sales: goods.sales,
     subsidy_num: offer.subsidy_num,
   }
