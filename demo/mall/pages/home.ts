@@ -37,7 +37,7 @@ function general(call: Call): PageRecord {
         backgroundColorW: '#d42d17',
         backgroundColor: '#ffffff',
         radius: 18,
-        placeholder: '搜一搜 阳山水蜜桃',
+        placeholder: '搜索商品',
       },
     },
     {
@@ -72,11 +72,8 @@ function general(call: Call): PageRecord {
             ['会员日', 'party-popper', page(5), 'lilac'],
           ]),
           navItems([
-            ['积木乐园', 'puzzle-piece', page(2), 'sky'],
-            ['怀旧首页', 'framed-picture', page(3), 'sand'],
             ['登录注册', 'key', '/account/login', 'lemon'],
             ['切换商城', 'department-store', '/stores/switch', 'lilac'],
-            ['分类样式', 'artist-palette', `${call.origin}/tools/cat-layouts`, 'lemon'],
             ['我的评价', 'star', '/order/evaluate', 'lemon'],
             ['返券订单', 'admission-tickets', '/order/rebate?status=0', 'rose'],
             ['店铺订单', 'receipt', '/order/store', 'mint'],
@@ -169,6 +166,21 @@ function general(call: Call): PageRecord {
       ],
     }),
     { type: 'mch', param: { is_goods: 0, list: goodShops(call) } },
+    // For whoever builds a mall.
+    { type: 'link', param: { url: '', title: '商城装修示例', left: 24, backgroundColor: 'transparent' } },
+    {
+      type: 'nav',
+      param: {
+        row_num: 3,
+        nav_list: [
+          navItems([
+            ['积木乐园', 'puzzle-piece', page(2), 'sky'],
+            ['怀旧首页', 'framed-picture', page(3), 'sand'],
+            ['分类样式', 'artist-palette', `${call.origin}/tools/cat-layouts`, 'lemon'],
+          ]),
+        ],
+      },
+    },
     { type: 'page_bg', param: { bg_color: '#f5f5f6' } },
   ])
 }
