@@ -41,7 +41,7 @@ test('a level costs the way to the next one and every level after it', () => {
 })
 
 test('a card adds to the balance or to the points, whether its worth comes as a number or a text', () => {
-  const member = { money: '12.5', integral: '40' }
-  expect(credited(member, { type: 1, num: '50' })).toEqual({ money: 62.5 })
-  expect(credited(member, { type: 2, integral: 300 })).toEqual({ integral: 340 })
+  const member = { money: '1,012.5', integral: '1,040' }
+  expect(credited(member, { type: 1, num: '50' })).toEqual({ money: 1062.5 })
+  expect(credited(member, { type: 2, integral: 300 })).toEqual({ integral: 1340 })
 })

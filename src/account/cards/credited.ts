@@ -1,6 +1,6 @@
 import type { Redeemed } from '@/shell/api/svcard'
 import type { User } from '@/shell/api/user'
-import { cents } from '@/shell/texts/money'
+import { cents, numberOf } from '@/shell/texts/money'
 import { isOn } from '@/shell/utils'
 
 /** What a redeemed card makes of the member's balance, or points. */
@@ -10,4 +10,4 @@ export const credited = (
 ): Partial<User> =>
   isOn(card.type)
     ? { money: (cents(money) + cents(card.num)) / 100 }
-    : { integral: Number(integral || 0) + Number(card.integral || 0) }
+    : { integral: numberOf(integral || 0) + numberOf(card.integral || 0) }
