@@ -238,13 +238,16 @@ test("a group-buy order's code is asked for each time; the shop stands on WeChat
     await expect(page.getByText('核销码没有加载出来')).toBeHidden()
   }
   expect(mall.sent(group.order.get_qrcode)).toEqual(Array(4).fill({ order_no: wanted.order_no }))
-  await page.getByRole('button', { name: '查看地图' }).click()
-  await expect(page.getByRole('dialog')).toContainText('邻里自提点·开元湖店')
 
+  // Whoever closes the code has been served with it.
+  await tap(page, '核销码')
+  await expect(code).toBeVisible()
   receiveOrder(mall.state, wanted)
-  await page.reload()
+  await code.click()
   await expect(page.getByText('订单已完成')).toBeVisible()
   await expect(page.getByRole('button', { name: '核销码' })).toHaveCount(0)
+  await page.getByRole('button', { name: '查看地图' }).click()
+  await expect(page.getByRole('dialog')).toContainText('邻里自提点·开元湖店')
 })
 
 test('the money of a flash-sale order is asked for once', async ({ open, page, mall }) => {

@@ -1,3 +1,4 @@
+import { ref, watch } from 'vue'
 import type { Answer, Entry } from '@/shell/api/entry'
 import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
@@ -12,6 +13,13 @@ interface CodeOptions {
 /** The picture of a code, empty where there is none. Some malls answer with nothing but its address. */
 export const pictureOf = (code: { url: string } | string) =>
   (typeof code === 'string' ? code : code.url) || ''
+
+/** The code that is shown, empty while none is. Whoever closes it may have been served with it. */
+export function useShownCode() {
+  const qrcode = ref('')
+  watch(qrcode, (code) => code || changed('order'))
+  return qrcode
+}
 
 /**
  * The code that an order is collected with, or a card used, as its picture's address. Where the mall refuses it, what is

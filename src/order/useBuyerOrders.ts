@@ -1,4 +1,4 @@
-import { ref, type Ref } from 'vue'
+import type { Ref } from 'vue'
 import { cancelQuestion } from '@/pay/doubt'
 import type { PayKind } from '@/pay/kind'
 import type { OpenOrder } from '@/pay/payTypes'
@@ -9,7 +9,7 @@ import { useOrderPay, type ShownOrders } from '@/pay/useOrderPay'
 import type { GetEntry, Listed, Numeric } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import type { RefundRow } from '@/shell/api/records/orders'
-import { orderCode } from './orderCode'
+import { orderCode, useShownCode } from './orderCode'
 import { useOrderAction } from './useOrderAction'
 
 /** What a buyer does with the orders of a kind, from their list. */
@@ -53,8 +53,7 @@ export function useBuyerOrders(
     if (answer?.code === 0) await showStatus(kind.tabs.received!)
   }
 
-  /** The code that is shown, empty while none is. */
-  const qrcode = ref('')
+  const qrcode = useShownCode()
   async function showCode({ order_no, qrcode: ready }: Row) {
     qrcode.value = ready || (await orderCode(kind.get_qrcode, { order_no }, { loading: kind.loading?.code }))
   }
