@@ -116,6 +116,32 @@ test('orders that the mall names in a list alone, or in its text, are paid and s
   expect(page.url()).toContain(`oid=${mall.state.orders.find(({ kind }) => kind === 'PINTUAN')!.id}`)
 })
 
+test('who has paid one of two orders in their list is led to the other', async ({ open, page }) => {
+  await open(checkout(ofMall, ofMerchant), { as: 1 })
+  await submit(page, '微信支付')
+  await expect(page.getByText(isOpen)).toBeVisible()
+  await go(page, '/order/list?status=0')
+  await tap(row(page, '每日坚果'), '付款')
+  await tap(page, '余额支付')
+  await tap(page, '确定')
+  await expect(tab(page, '待发货')).toHaveAttribute('aria-selected', 'true')
+  await page.goBack()
+  await expect(tab(page, '待付款')).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('article')).toHaveCount(1)
+})
+
+test('who hears in their list that two orders are paid is led to both', async ({ open, page, mall }) => {
+  await open(checkout(ofMall, ofMerchant), { as: 1 })
+  mall.force(order.pay_data, 'unanswered')
+  await submit(page, '余额支付')
+  await tap(page, '确定')
+  await expect(page.getByText('没有收到付款结果')).toBeVisible()
+  await go(page, '/order/list')
+  await expect(page.getByRole('article')).toHaveCount(2)
+  await page.goBack()
+  await expect(page).toHaveURL(/status=1/)
+})
+
 test('a receipt at the counter names what was paid in the order list', async ({ open, page }) => {
   await open(counter, { as: 1 })
   await submit(page, '微信支付')

@@ -41,8 +41,9 @@ export interface PayOutcome {
   way?: 'free' | 'covered' | 'wechat' | 'alipay' | 'balance' | 'cash'
   /** The order, or the first one of several. */
   order_id?: Numeric
-  /** What was to be paid, in cents, and since when, in ms. */
+  /** What was to be paid, in cents. */
   due?: number
+  /** When that was last begun, in ms. */
   at?: number
   /** The mall wouldn't take the payment. */
   isRefused?: boolean

@@ -21,9 +21,10 @@ export interface OrderUnderWay {
   step?: 'sent' | 'asked' | 'open'
   /** How the mall names it, once it is open. */
   made?: OrderMade
-  /** What is due for it, in cents, since when somebody pays that, in ms, and how it can be paid. */
-  due: number
+  /** When its payment was last begun, in ms. */
   at: number
+  /** What is due for it, in cents, and how it can be paid. */
+  due: number
   payment: number
   pay_type_list: PayType[]
 }
@@ -102,9 +103,9 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       for (const [checkout, { list, made = {} }] of Object.entries(this.orders)) {
         const ids = list === kind.list ? idsOf(made) : []
         if (!ids.some((id) => sameId(id, order_id))) continue
-        // Of several the others are still to be paid.
-        const isAll = ids.every((id) => this.settled[nameOf(kind, id)])
-        this.end(checkout, isAll ? outcome : { how: 'unpaid' })
+        // Where those of other merchants are still to be paid, they come first.
+        const isOpen = (id: Numeric) => !this.settled[nameOf(kind, id)] && !doubtAbout({ list, ids: [id] })
+        this.end(checkout, ids.some(isOpen) ? { how: 'unpaid' } : outcome)
       }
     },
     /** The mall itself says how it ended: nothing about it is in doubt any more. */
