@@ -3,6 +3,7 @@ import type { Mall } from '../demo/mall'
 import { ownCoupon } from '../demo/mall/state/coupons'
 import { amountOf } from '../demo/mall/state/orders'
 import { yuan } from '../src/shell/texts/money'
+import { listOf } from '../src/shell/utils'
 import { ApiTable, expect, rewrite, test } from './app'
 
 const { order } = ApiTable
@@ -280,6 +281,20 @@ test.describe('one order as a whole', () => {
 
 test('paying a shop an amount, with the coupon that fits it', async ({ open, page, mall }) => {
   giveCoupon(mall, 1, 2)
+  // The block comes with a rule for points, and the mall calls the balance by a name of its own.
+  const integral = { forehead_integral: 200, forehead: 2, integration: '' }
+  await rewrite(page, ApiTable.order.mch_preview, ({ mch_list }) =>
+    Object.assign(listOf(mch_list)[0]!, { integral }),
+  )
+  await rewrite(page, ApiTable.facepay.get_coupon, ({ pay_type_list }) =>
+    Object.assign(
+      listOf(pay_type_list).find(({ name }) => name === '余额支付')!,
+      {
+        name: '账户余额',
+        payment: '3',
+      },
+    ),
+  )
   await open('/checkout/pay-shop?mch_id=1', { as: 1 })
   await expect(page.getByRole('heading', { name: '山野茶舍' })).toBeVisible()
   const button = page.getByRole('button', { name: '已与店员确认，立即买单' })
@@ -298,10 +313,13 @@ test('paying a shop an amount, with the coupon that fits it', async ({ open, pag
   await expect(page.getByText('￥210.50')).toBeVisible()
   await page.getByPlaceholder('添加备注').fill('二号桌')
   await button.click()
-  await page.getByRole('button', { name: '余额支付' }).click()
+  await page.getByRole('button', { name: '账户余额' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   // Something to show at the counter.
   for (const text of ['订单已支付', '山野茶舍', '￥210.50']) await expect(page.getByText(text)).toBeVisible()
+  // Nobody was asked about points.
+  const [block] = JSON.parse(String(mall.sent(ApiTable.order.new_submit)[0]!.mch_list)) as unknown[]
+  expect(block).toMatchObject({ integral: { forehead_integral: 0, forehead: 0 } })
   await page.getByRole('link', { name: '查看订单' }).click()
   await expect(page.getByRole('article')).toContainText('￥210.50')
   expect(mall.state.orders).toMatchObject([

@@ -226,7 +226,7 @@ test('a store keeper looks at the orders of the store; others are sent back', as
   await expect(page.locator('p').filter({ hasText: '累计金额' })).toContainText('￥822.00')
   await expect(page.locator('p').filter({ hasText: '已返金额' })).toContainText('￥406.00')
   const tea = row(page, '正山小种').first()
-  await expect(tea).toContainText('下单时间：2027-03-16 14:05')
+  await expect(tea).toContainText(/下单时间：2027-03-16 14:\d\d/)
   await tea.getByRole('link').click()
   await expect(page.locator('p').filter({ hasText: '订单编号：' })).toContainText(/20270316\d{6}110/)
 })

@@ -1,15 +1,22 @@
 import { BALANCE, CASH_ON_DELIVERY, WECHAT } from '@/pay/payTypes'
+import type { CounterWay } from '@/shell/api/facepay'
 import type { MerchantBlock, UserCoupon } from '@/shell/api/records/checkout'
 import { atLeastOneCent, cents } from '@/shell/texts/money'
 
 /** Paying an amount at a shop's counter. */
 
 /** The mall names the ways of paying here, and orders want their codes. */
-export const paymentOf: Record<string, number> = {
+const paymentOf: Record<string, number> = {
   微信支付: WECHAT,
   线下支付: 1,
   货到付款: CASH_ON_DELIVERY,
   余额支付: BALANCE,
+}
+
+/** The code of a way, by its name, or as the mall gives it beside a name of its own; -1 where nobody knows it. */
+export function wayOf({ name, payment }: CounterWay) {
+  const code = paymentOf[name] ?? parseInt(String(payment))
+  return Number.isNaN(code) ? -1 : code
 }
 
 /** As much of a typed text as is an amount. */
@@ -46,6 +53,8 @@ export const counterBlock = (
   offline: 0,
   express_price: 0,
   shop: {},
+  // The form spends points wherever a block lets them take something off, and nobody was asked about that here.
+  integral: block.integral && { ...block.integral, forehead_integral: 0, forehead: 0 },
   picker_coupon: typed.coupon ?? {},
   coupon_list: typed.coupon_list,
   plugin_type: 6,

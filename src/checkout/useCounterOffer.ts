@@ -2,7 +2,8 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { payTypeText, WECHAT } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
-import type { PayType, UserCoupon } from '@/shell/api/records/checkout'
+import type { CounterWay } from '@/shell/api/facepay'
+import type { UserCoupon } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { cents } from '@/shell/texts/money'
 import { listOf } from '@/shell/utils'
@@ -13,7 +14,7 @@ export function useCounterOffer(mch_id: Numeric, begin: string) {
   const price = ref(begin)
   /** Nothing until the mall has answered for just this amount. */
   const offer = shallowRef<{
-    pay_type_list: Pick<PayType, 'name'>[]
+    pay_type_list: CounterWay[]
     coupon_list: UserCoupon[]
     goods_id: Numeric
   }>()

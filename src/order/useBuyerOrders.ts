@@ -22,6 +22,8 @@ interface BuyerOrders {
   pay: Pick<PayKind, 'open' | 'list' | 'lost' | 'waits' | 'look'>
   /** Tabs of the list: to be paid, paid, and received. */
   tabs: { unpaid: number; paid: number; received?: number }
+  /** The tab of an order that stands elsewhere than the others once it is paid. */
+  paidTab?(order: object): number | undefined
 }
 
 type Row = OpenOrder & OrderState & { order_no: string; qrcode?: string }
@@ -61,8 +63,9 @@ export function useBuyerOrders(
   const { orderPay, sheet } = useOrderPay(kind.pay, list)
   /** An empty list of ways leaves the choice to the buyer. */
   async function pay(order: Row, ofList?: Listed<PayType>) {
-    const { how } = await orderPay(order, ofList)
-    if (how !== 'stay') await showStatus(how === 'paid' ? kind.tabs.paid : kind.tabs.unpaid)
+    const paidTab = kind.paidTab?.(order)
+    const { how } = await orderPay(order, ofList, paidTab)
+    if (how !== 'stay') await showStatus(how === 'paid' ? (paidTab ?? kind.tabs.paid) : kind.tabs.unpaid)
   }
 
   return { isRefund, revoke, confirm, qrcode, showCode, pay, sheet, ...doubts }

@@ -1,5 +1,7 @@
 import { reactive, watch } from 'vue'
+import type { Numeric } from '@/shell/api/entry'
 import { useLayer } from '@/shell/screens/layers'
+import { payTypeText } from './payTypes'
 
 /** Asks in a sheet how to pay; `PaySheet` draws it. */
 export function usePaySheet() {
@@ -25,9 +27,9 @@ export function usePaySheet() {
   )
 
   /** The chosen one of `types`; none when the sheet was closed. */
-  async function ask<Type extends { name: string }>(types: Type[], title = '') {
+  async function ask<Type extends { name: string; payment?: Numeric }>(types: Type[], title = '') {
     sheet.title = title
-    sheet.names = types.map(({ name }) => name)
+    sheet.names = types.map(({ name, payment = '' }) => name || payTypeText(payment))
     sheet.shown = true
     return types[await new Promise<number>((settled) => (answer = settled))]
   }

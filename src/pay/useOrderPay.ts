@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import type { Listed, Numeric } from '@/shell/api/entry'
+import type { Listed } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
 import { request } from '@/shell/asking/request'
 import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
@@ -50,7 +50,7 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
   async function payBy(
     open: OpenPay,
     payment: number | undefined,
-    order_id: Numeric,
+    orders: PaidOrders,
     ready: () => Promise<boolean>,
     left: () => boolean,
   ): Promise<PayOutcome> {
@@ -60,10 +60,9 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
       return stay
     }
     const { payData, asked } = open
-    const order = openOrder(open, order_id)
+    const order = openOrder(open, orders.ids[0]!)
     // Nobody has brought the buyer to an order of their own.
     const sent = { ...order, parent_id: 0, condition: 2 }
-    const orders = { list, ids: [order_id] }
     if (payment === BALANCE)
       return (await orderListBalancePay(payData[payment], sent, orders, ready))
         ? { how: 'paid', way: 'balance' }
@@ -96,11 +95,11 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
     return chosen && Number(chosen.payment)
   }
 
-  /** `ofList` are the ways of paying that the list names for all of its orders. */
-  const orderPay = (order: OpenOrder & OrderState, ofList?: Listed<PayType>) =>
+  /** `ofList` are the ways of paying that the list names for all of its orders; `paidTab`: see `PayKind`. */
+  const orderPay = (order: OpenOrder & OrderState, ofList?: Listed<PayType>, paidTab?: number) =>
     underWay.pay(nameOf({ list }, order.order_id), async () => {
       const { order_id } = order
-      const orders: PaidOrders = { list, ids: [order_id] }
+      const orders: PaidOrders = { list, paidTab, ids: [order_id] }
       const before = askedAt(orders)
       if (!open || !(await agreesToPay(orders))) return stay
       const screen = shownScreen.value
@@ -109,7 +108,7 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
       const how =
         typeof open === 'function'
           ? (await ready()) && (await open(order_id, orders))
-          : await payBy(open, await choose(open, payTypesOf(order, ofList)), order_id, ready, left)
+          : await payBy(open, await choose(open, payTypesOf(order, ofList)), orders, ready, left)
       const outcome = { ...(how || stay), order_id }
       if (outcome.how !== 'paid' && outcome.how !== 'unheard') return outcome
       underWay.endOrder({ list }, order_id, outcome)

@@ -4,6 +4,7 @@ import { inDetails } from '@/pay/standing'
 import { ApiTable } from '@/shell/api'
 import type { GroupBuyType, GroupOrderForm } from '@/shell/api/records/groups'
 import { landing } from './landing'
+import { COMPLETE } from './ptButtons'
 
 const { submit, app_pay_data, order } = ApiTable.group
 
@@ -16,7 +17,7 @@ export const groupBuying = (type?: GroupBuyType): PayKind<GroupOrderForm> => ({
   lost: '出现错误',
   look: inDetails(order.detail),
   // What is bought alone waits for no group.
-  paidTab: type === 'ONLY_BUY' ? 2 : undefined,
+  paidTab: type === 'ONLY_BUY' ? COMPLETE : undefined,
   landing: (outcome) => landing(outcome, type),
   open: { payData: through(app_pay_data, app_pay_data), choose: askPayment },
 })

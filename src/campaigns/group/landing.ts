@@ -1,6 +1,7 @@
 import type { PayOutcome } from '@/pay/kind'
 import type { GroupBuyType } from '@/shell/api/records/groups'
 import type { Place } from '@/shell/screens/place'
+import { COMPLETE } from './ptButtons'
 
 /** Where a checkout leads: to the group only where no phone stood between the payment and the mall. */
 export function landing({ how, way, order_id }: PayOutcome, type?: GroupBuyType): Place {
@@ -8,5 +9,5 @@ export function landing({ how, way, order_id }: PayOutcome, type?: GroupBuyType)
   if (how !== 'paid') return list(0)
   // Without a way it was paid elsewhere, and the mall knows of it.
   if (way && way !== 'balance' && way !== 'cash') return list(1)
-  return type === 'ONLY_BUY' ? list(2) : { name: 'PtGroupDetail', query: { oid: order_id } }
+  return type === 'ONLY_BUY' ? list(COMPLETE) : { name: 'PtGroupDetail', query: { oid: order_id } }
 }

@@ -7,6 +7,8 @@ export type PtButton = 'revoking' | 'revoke' | 'qrcode' | 'pay' | 'detail' | 'gr
 
 /** The tab of the orders that are to be paid. */
 export const UNPAID = 0
+/** The tab of complete groups, and of what was bought without one. */
+export const COMPLETE = 2
 
 export function ptButtons(row: PtOrderRow, tab: number): PtButton[] {
   const status = Number(row.status)

@@ -34,7 +34,7 @@ function rowOf(state: State, order: Order): PtOrderRow {
     is_cancel: order.is_cancel,
     apply_delete: order.apply_delete,
     status,
-    is_group: Number(!!group),
+    is_group: Number(!!order.group!.oid),
     surplus: group ? missingIn(group) : 0,
     count_down: 1,
     limit_time_ms: status < 3 ? timeParts(ends_at) : undefined,
