@@ -30,16 +30,12 @@ export function useShop(mch_id: number) {
     if (answer.shop?.id) shop.value = { ...answer.shop, score: Number(answer.shop.score) || 0 }
     shop.value ??= { id: mch_id } as MchRecord
     if (is_waimai.value < 0) is_waimai.value = isOn(answer.is_waimai) ? 1 : 0
-    if (answer.status === 'diy') return
-    if (!new_list.value.length)
-      new_list.value = listOf(answer.new_list).map((group) => ({ ...group, list: listOf(group.list) }))
-    cs_icon.value = !!Number(answer.cs_icon ?? 0)
   }
   const { tab, page_id, home, isHomeLost, pages_index_index, getInfo } = useShopHome(mch_id, {
     taken(answer) {
       is_waimai.value = home.value === 'menu' ? 1 : 0
       take(answer)
-      // The goods that came with it are in another order than the list's.
+      // The goods that come with it are in another order than those of the list.
       if (home.value === 'hot goods' && tab.value === 1) void list.reload()
     },
     refused: ({ msg }) => refused(msg),
@@ -66,7 +62,12 @@ export function useShop(mch_id: number) {
     immediate: false,
     // By the tab that was asked for: another one may be shown by now.
     rows: ({ goods_list }) => (filters.value.tab < 3 ? listOf(goods_list) : []),
-    answered: take,
+    answered(answer) {
+      take(answer)
+      if (!new_list.value.length)
+        new_list.value = listOf(answer.new_list).map((group) => ({ ...group, list: listOf(group.list) }))
+      cs_icon.value = !!Number(answer.cs_icon ?? 0)
+    },
     refused,
   })
   if (mch_id && tab.value !== 1) void list.reload()
