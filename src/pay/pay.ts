@@ -30,7 +30,7 @@ export async function agreesToBalance(question: string) {
 }
 
 /** Nobody is charged another price than the one that was shown. */
-export const agreesToPrice = (price: string) =>
+const agreesToPrice = (price: string) =>
   agrees({ title: '订单金额有变化', content: `现在需要支付${price}，是否继续支付？`, yesText: '继续支付' })
 export const agreesToAmount = (amount: string) => agreesToPrice(`￥${amount}`)
 
