@@ -14,10 +14,13 @@ interface CodeOptions {
 export const pictureOf = (code: { url: string } | string) =>
   (typeof code === 'string' ? code : code.url) || ''
 
-/** The code that is shown, empty while none is. Whoever closes it may have been served with it. */
+/**
+ * The code that is shown, empty while none is. Whoever closes it may have been served with it; on a bad line they have to be
+ * able to show it once more.
+ */
 export function useShownCode() {
   const qrcode = ref('')
-  watch(qrcode, (code) => code || changed('order'))
+  watch(qrcode, (code) => code || changed('away'))
   return qrcode
 }
 
