@@ -531,3 +531,11 @@ test('goods are edited by those whose they are', async ({ open, page }) => {
   await tap(page, '我知道了')
   await expect(page).toHaveURL(/#\/$/)
 })
+
+test('a merchant whose mall has no categories reads so', async ({ open, page, mall }) => {
+  mall.force(goods.cat, { data: [] })
+  await open('/merchant-office/goods', { as })
+  await tap(page, '添加')
+  await tap(page, /^商品分类/)
+  await expect(dialog(page)).toContainText('您暂未设置分类')
+})

@@ -124,8 +124,8 @@ export const goods = {
 
   /** A `mch_id` of 0 stands for the mall itself, in all that follow. */
   form: get<{ id?: Numeric; mch_id: Numeric }, GoodsForm>('/mch/goods/form'),
-  cat: get<{ mch_id: Numeric }, Categories>('/mch/goods/cat'),
-  get_mch_cat: get<{ mch_id: Numeric }, Categories>('/mch/goods/get-mch-cat'),
+  cat: getLists<{ mch_id: Numeric }, Categories>('/mch/goods/cat'),
+  get_mch_cat: getLists<{ mch_id: Numeric }, Categories>('/mch/goods/get-mch-cat'),
   cat_list: getLists<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/cat-list'),
   mch_cat_list: getLists<{ parent_id: Numeric; mch_id: Numeric }, Categories>('/mch/goods/mch-cat-list'),
   freight: getLists<{ mch_id: Numeric }, { list?: Listed<FreightTemplate> }>('/mch/goods/freight'),
