@@ -113,6 +113,15 @@ test('from the cart of two merchants to paid orders, with coupon, points and ano
   await expect(page).toHaveURL(/checkout\/cart/)
 })
 
+test('nobody spends points unasked where the mall writes them with commas', async ({ open, page }) => {
+  await rewrite(page, order.mch_preview, (data) => {
+    for (const { integral } of [data, ...listOf(data.mch_list)])
+      Object.assign(integral!, { forehead_integral: '1,200' })
+  })
+  await open(several([0, goods(26, [1], 3)]), { as: 1 })
+  await expect(page.getByText('使用1,200积分抵扣')).toBeVisible()
+})
+
 test('collected in a shop: who, where, and a form for the cake; another address changes only who', async ({
   open,
   page,
