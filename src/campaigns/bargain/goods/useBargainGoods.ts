@@ -20,7 +20,7 @@ export function useBargainGoods(goods_id: string) {
 
   const goods = computed(() => record.value?.goods)
   /** When the time for cutting ends, and when it begins, in seconds of the phone's clock; NaN where nobody says. */
-  const ends = computed(() => arrived.value + Number(goods.value?.reset_time))
+  const ends = computed(() => arrived.value + Number(goods.value?.reset_time ?? NaN))
   const opens = computed(() => arrived.value + Number(goods.value?.foreshow_time))
 
   const bargain_info = shallowRef<OwnBargain>()

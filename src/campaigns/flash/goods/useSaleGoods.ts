@@ -33,7 +33,7 @@ export function useSaleGoods(id: string) {
     const now = Number(now_time) || record.arrived.value
     const waits = Number(begin_time ?? 0) - now
     // A sale without an end is not over, and counts down to nothing.
-    const lasts = Number(end_time || NaN) - now
+    const lasts = (Number(end_time) || NaN) - now
     const name = lasts <= 0 ? 'over' : waits > 0 ? 'waits' : 'runs'
     return { name, until: record.arrived.value + (waits > 0 ? waits : lasts) }
   })
