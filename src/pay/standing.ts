@@ -22,7 +22,7 @@ export interface OrderState {
   price?: Numeric
 }
 
-export const idOf = ({ order_id, id }: OrderState) => order_id || id || 0
+export const orderIdOf = ({ order_id, id }: OrderState) => order_id || id || 0
 
 /** How an order has come to its end, as far as its payment goes; nothing while it is open. */
 export function endOf({ list }: Pick<PayKind, 'list'>, order: OrderState) {
@@ -60,7 +60,7 @@ export const inList =
   async (order_id, loading) => {
     const quiet = { refused: 'silent', lost: '', aside: true } as const
     const answer = await request(entry, { status: -1, page: 1 }, { loading, ...quiet })
-    const found = listOf(answer?.data.list).find((order) => sameId(idOf(order), order_id))
+    const found = listOf(answer?.data.list).find((order) => sameId(orderIdOf(order), order_id))
     return found ?? (answer && 'unknown')
   }
 

@@ -4,7 +4,7 @@ import { useNow } from '@/shell/texts/ticker'
 import { sameId } from '@/shell/utils'
 import { doubtsOf, isFresh } from './doubt'
 import type { PayKind } from './kind'
-import { endOf, idOf, standingOf, type OrderState } from './standing'
+import { endOf, orderIdOf, standingOf, type OrderState } from './standing'
 import { useOrdersUnderWay } from './underWay'
 import { useAskedAgain } from './useAskedAgain'
 
@@ -18,7 +18,7 @@ function useSettled(kind: Pick<PayKind, 'list'>, rows: Ref<OrderState[]>) {
     rows,
     (shown) => {
       for (const { id } of doubtsOf(kind)) {
-        const row = shown.find((each) => sameId(idOf(each), id))
+        const row = shown.find((each) => sameId(orderIdOf(each), id))
         const end = row && endOf(kind, row)
         if (end) underWay.settle(kind, id, end)
       }
@@ -39,7 +39,7 @@ export function useDoubts(
   const underWay = useOrdersUnderWay()
   const now = useNow()
   const fresh = computed(() => doubtsOf(kind).filter((doubt) => isFresh(doubt, now.value)))
-  const isShown = (id: Numeric) => rows.value.some((row) => sameId(idOf(row), id))
+  const isShown = (id: Numeric) => rows.value.some((row) => sameId(orderIdOf(row), id))
   const comesHere = ({ paidTab = PAID }: { paidTab?: number }) => status?.value === paidTab
   /** Those that this screen waits for. After each word of the phone it begins anew. */
   const awaited = computed(() =>

@@ -11,7 +11,7 @@ import { openOrder, type OpenPay, type PayKind, type PayOutcome } from './kind'
 import { agreesToAmount, orderListBalancePay } from './pay'
 import { usePaySheet } from './paySheet'
 import { ALIPAY, BALANCE, payTypesOf, WECHAT, type OpenOrder } from './payTypes'
-import { endOf, idOf, newAmount, type OrderState } from './standing'
+import { endOf, newAmount, orderIdOf, type OrderState } from './standing'
 import { channels, payThrough } from './throughPhone'
 import { nameOf, news, useOrdersUnderWay } from './underWay'
 import { loadAgain, type Load } from './whileHere'
@@ -35,7 +35,7 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
    * has seen.
    */
   async function isAsShown(order: OpenOrder & OrderState) {
-    const inRows = () => shown.rows.value.find((row) => sameId(idOf(row), order.order_id))
+    const inRows = () => shown.rows.value.find((row) => sameId(orderIdOf(row), order.order_id))
     const before = inRows()
     await loadAgain(shown.renew)
     const now = inRows()
