@@ -248,8 +248,8 @@ export interface OrderSubmitForm {
 /** The answer to an accepted order. */
 export interface OrderMade {
   order_id?: Numeric | null
-  /** One for each merchant. */
-  order_id_list?: Numeric[] | null
+  /** One for each merchant, as a list or as JSON text. */
+  order_id_list?: Numeric[] | string | null
   /** What is left to pay; the number 0 means nothing. */
   p_price?: Numeric
 }
