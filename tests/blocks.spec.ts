@@ -184,7 +184,7 @@ test('links lead on only with the open type "navigate"', async ({ open, page, ma
     .evaluateAll((links) => links.map((link) => link.getAttribute('href')!.split('from=')[1]))
   expect(targets).toEqual(['navigate', 'navigate', 'navigate', 'bar', 'cell'])
   // An icon grid keeps the place of an entry that leads elsewhere, but not of one for a mini program.
-  await expect(page.getByRole('navigation').first().locator('a, span:empty')).toHaveCount(2)
+  await expect(page.locator('section').first().locator('a, span:empty')).toHaveCount(2)
 })
 
 test.describe('advertisement', () => {

@@ -1,6 +1,7 @@
 import type { ApiTable } from '../../../src/shell/api'
 import type { CashRequest } from '../../../src/shell/api/records/cash'
 import { cents, yuan } from '../../../src/shell/texts/money'
+import { signed } from '../../account/money/state/movements'
 import { Refusal, type Call, type Handlers } from '../../mall/answer'
 import { told } from '../../mall/handlers/orders'
 import { pageOf } from '../../mall/paged'
@@ -79,7 +80,7 @@ export const withdrawing: Handlers<typeof ApiTable> = {
         order_type: 'subsidy',
         content: text,
         addtime: timeText(time),
-        subsidy: yuan(Math.abs(amount)),
+        subsidy: signed(amount),
         type: Number(amount > 0),
       })),
     cash_detail: (sent, call) => records(call, 'subsidy', sent),

@@ -1,5 +1,4 @@
-import { ref, watch } from 'vue'
-import { orderCode } from '@/order/orderCode'
+import { orderCode, useShownCode } from '@/order/orderCode'
 import type { RowButton } from '@/order/rowButton'
 import { useOrderAction } from '@/order/useOrderAction'
 import { cancelQuestion } from '@/pay/doubt'
@@ -10,7 +9,6 @@ import { ApiTable } from '@/shell/api'
 import type { BookOrderRecord } from '@/shell/api/book'
 import type { Listed } from '@/shell/api/entry'
 import type { PayType } from '@/shell/api/records/checkout'
-import { changed } from '@/shell/asking/changes'
 import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { isOn } from '@/shell/utils'
@@ -49,12 +47,10 @@ export function useBookOrder(
     await follow.refundAsked?.()
   }
 
-  const qrcode = ref('')
+  const qrcode = useShownCode()
   async function orderQrcode({ order_no, offline_qrcode }: BookOrderRecord) {
     qrcode.value = offline_qrcode || (await orderCode(entries.get_qrcode, { order_no }, { told: 'toast' }))
   }
-  // Whoever closes the code may have been let in with it.
-  watch(qrcode, (code) => code || changed('order'))
 
   const { orderPay } = useOrderPay(booking, shown)
   const { isInDoubt, statusOf, soon } = useDoubts(booking, shown)

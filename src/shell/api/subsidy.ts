@@ -7,6 +7,7 @@ interface SubsidyEntry {
   order_type: Numeric
   content: string
   addtime: string
+  /** With its sign. */
   subsidy: Numeric
   /** 0: it was spent. */
   type: Numeric

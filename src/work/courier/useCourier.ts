@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { orderCode } from '@/order/orderCode'
 import { useOrderAction } from '@/order/useOrderAction'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
@@ -27,9 +28,7 @@ export function useCourier(confirmed?: () => unknown) {
     })
 
   async function showCode(order_id: Numeric, delivery_type: Numeric) {
-    const entry = ApiTable.user.get_delivery_qrcode
-    const answer = await request(entry, { order_id, delivery_type }, { refused: 'alert' })
-    if (answer) qrcode.value = answer.data.url
+    qrcode.value = await orderCode(ApiTable.user.get_delivery_qrcode, { order_id, delivery_type })
   }
   // Meanwhile the buyer may have scanned it.
   watch(qrcode, (code) => code || changed('delivery', 'order', 'money'))
