@@ -7,7 +7,9 @@ import { COMPLETE } from './ptButtons'
 export function landing({ how, way, order_id }: PayOutcome, type?: GroupBuyType): Place {
   const list = (status: number): Place => ({ name: 'PtOrder', query: { status } })
   if (how !== 'paid') return list(0)
+  // What is bought alone waits for no group, whichever way it was paid.
+  if (type === 'ONLY_BUY') return list(COMPLETE)
   // Without a way it was paid elsewhere, and the mall knows of it.
   if (way && way !== 'balance' && way !== 'cash') return list(1)
-  return type === 'ONLY_BUY' ? list(COMPLETE) : { name: 'PtGroupDetail', query: { oid: order_id } }
+  return { name: 'PtGroupDetail', query: { oid: order_id } }
 }
