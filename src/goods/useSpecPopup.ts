@@ -1,10 +1,10 @@
 import { computed, onDeactivated, ref, shallowRef, watch } from 'vue'
 import { ApiTable } from '@/shell/api'
-import type { Numeric } from '@/shell/api/entry'
+import type { Answer, Numeric } from '@/shell/api/entry'
 import type { AttrCombination, AttrGroup } from '@/shell/api/records/common'
 import type { GoodsDetail } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
-import { $loading, $toast, noAnswer } from '@/shell/screens/feedback'
+import { $loading, $toast, noAnswer, wordsOf } from '@/shell/screens/feedback'
 import { useLayer } from '@/shell/screens/layers'
 import { openScreen } from '@/shell/screens/screens'
 import { isOn, sameId } from '@/shell/utils'
@@ -47,7 +47,7 @@ export function useSpecPopup({ begin = asTheyAre, mark = asTheyAre, keeps = fals
     const isAwaited = () => awaited.value === id
     const options = {
       loading: false,
-      refused: ({ msg }: { msg: string }) => keeps && isAwaited() && $toast(msg),
+      refused: (answer: Answer) => keeps && isAwaited() && $toast(wordsOf(answer)),
       lost: () => void (isAwaited() && $toast(noAnswer)),
     }
     const answer = await request(ApiTable.default.goods_detail, { id }, options)

@@ -39,7 +39,7 @@ export function useBargain(order_id: string) {
       refused({ msg }: { msg: string }) {
         isRefused = true
         if (order.value) $toast(msg)
-        else refusal.value = msg
+        else refusal.value = msg || '暂时无法显示'
       },
     }
     const answer = await request(ApiTable.bargain.activity, { order_id, page: 1 }, options)
@@ -56,7 +56,7 @@ export function useBargain(order_id: string) {
   async function joinBargain() {
     lost.value = false
     if (!joined) {
-      const refused = ({ msg }: { msg: string }) => (refusal.value = msg)
+      const refused = ({ msg }: { msg: string }) => (refusal.value = msg || '暂时无法显示')
       const answer = await request(
         ApiTable.bargain.help,
         { order_id },
