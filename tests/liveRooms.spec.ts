@@ -19,6 +19,7 @@ test.describe('rules', () => {
       ['0000-00-00 00:00:00', '0', '', 'on air'],
       ['周六', 0, null, 'announced'],
       [null, 9, ['a'], 'replay'],
+      [null, '2027-03-17 12:00:00', ['a'], 'replay'],
       ['周六', 9, ['a'], 'announced replay'],
       [null, 9, [], ''],
       [null, 0, ['a'], ''],

@@ -5,11 +5,10 @@ import { isEmpty, listOf } from '@/shell/utils'
 type Told = Pick<LiveRoom, 'end_time' | 'pre_play_time' | 'record'>
 
 const hasRecord = ({ record }: Told) => listOf(record).length > 0
-const isOver = ({ end_time }: Told) => Number(end_time) > 0
-
 /** Databases write a time that was never set as 0, or as "0000-00-00 00:00:00". */
-const isSet = (time: unknown) => !isEmpty(time) && Number(time) !== 0 && !String(time).startsWith('0000-')
+export const isSet = (time: unknown) =>
+  !isEmpty(time) && Number(time) !== 0 && !String(time).startsWith('0000-')
 
 export const isAnnounced = ({ pre_play_time }: Told) => isSet(pre_play_time)
-export const isReplay = (room: Told) => hasRecord(room) && isOver(room)
-export const isOnAir = (room: Told) => !isAnnounced(room) && !hasRecord(room) && !isOver(room)
+export const isReplay = (room: Told) => hasRecord(room) && isSet(room.end_time)
+export const isOnAir = (room: Told) => !isAnnounced(room) && !hasRecord(room) && !isSet(room.end_time)
