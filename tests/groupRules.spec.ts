@@ -90,6 +90,8 @@ test('a payment leads to the group only where the mall itself has settled it', (
     [{ how: 'paid', way: 'cash' }, 'GROUP_BUY_C', { name: 'PtGroupDetail', query: { oid: 7 } }],
     [{ how: 'paid', way: 'balance' }, 'ONLY_BUY', { name: 'PtOrder', query: { status: 2 } }],
     [{ how: 'paid', way: 'wechat' }, 'GROUP_BUY', { name: 'PtOrder', query: { status: 1 } }],
+    // Its last seat may have been taken, and the group be complete.
+    [{ how: 'paid', way: 'wechat' }, 'GROUP_BUY_C', { name: 'PtOrder', query: { status: -1 } }],
     [{ how: 'paid', way: 'free' }, 'GROUP_BUY', { name: 'PtOrder', query: { status: 1 } }],
     [{ how: 'paid', way: 'wechat' }, 'ONLY_BUY', { name: 'PtOrder', query: { status: 2 } }],
     // Paid elsewhere, on another phone for instance.

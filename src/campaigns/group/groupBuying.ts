@@ -3,8 +3,7 @@ import { through, type PayKind } from '@/pay/kind'
 import { inDetails } from '@/pay/standing'
 import { ApiTable } from '@/shell/api'
 import type { GroupBuyType, GroupOrderForm } from '@/shell/api/records/groups'
-import { landing } from './landing'
-import { COMPLETE } from './ptButtons'
+import { landing, paidTabOf } from './landing'
 
 const { submit, app_pay_data, order } = ApiTable.group
 
@@ -16,8 +15,7 @@ export const groupBuying = (type?: GroupBuyType): PayKind<GroupOrderForm> => ({
   done: '提交成功',
   lost: '出现错误',
   look: inDetails(order.detail),
-  // What is bought alone waits for no group.
-  paidTab: type === 'ONLY_BUY' ? COMPLETE : undefined,
+  paidTab: paidTabOf(type),
   landing: (outcome) => landing(outcome, type),
   open: { payData: through(app_pay_data, app_pay_data), choose: askPayment },
 })

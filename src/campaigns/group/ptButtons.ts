@@ -5,8 +5,11 @@ import { momentOf } from './deadline'
 /** What a buyer can do with a group-buy order, in the order in which it is offered. "revoking" is a text, not a button. */
 export type PtButton = 'revoking' | 'revoke' | 'qrcode' | 'pay' | 'detail' | 'group' | 'comment'
 
+export const ALL = -1
 /** The tab of the orders that are to be paid. */
 export const UNPAID = 0
+/** The tab of groups that still lack people. */
+export const FORMING = 1
 /** The tab of complete groups, and of what was bought without one. */
 export const COMPLETE = 2
 
