@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type BrowserContext, type Locator, type Page } from '@playwright/test'
 import type { AnyEntry, Mall } from '../demo/mall'
 import { serveMall } from '../demo/server'
 import type { PhoneAddress } from '../demo/standIn/script'
@@ -27,6 +27,30 @@ function moveClock(by: number) {
 }
 const ahead = moveClock(BEGIN - Date.now())
 
+/** How another mall writes what it answers: numbers as "texts", lists as "records", or what stands for "none" there. */
+const { MALL_FORM } = process.env
+function inItsForm(_key: string, value: unknown) {
+  const isList = Array.isArray(value)
+  if (MALL_FORM === 'texts') return typeof value === 'number' ? String(value) : value
+  if (MALL_FORM === 'records')
+    return isList && value.length ? Object.fromEntries(value.map((each, at) => [at + 1, each])) : value
+  return value === null || (isList && !value.length) ? JSON.parse(MALL_FORM!) : value
+}
+async function meetMall(phone: BrowserContext) {
+  if (!MALL_FORM) return
+  await phone.route('**/api/**', async (route) => {
+    const request = route.request()
+    // A page leads on by itself, and files can't be sent on from here.
+    if (request.isNavigationRequest() || /^multipart/.test(request.headers()['content-type'] ?? ''))
+      return route.continue()
+    const response = await route.fetch({ timeout: 0 }).catch(() => undefined)
+    const answer = await response?.json().catch(() => undefined)
+    if (!answer) return route.abort()
+    const data = JSON.parse(JSON.stringify(answer.data, inItsForm))
+    await route.fulfill({ response, json: { ...answer, data } })
+  })
+}
+
 interface Fixtures {
   /** A demo mall of the test's own, with everything to steer it and to see what it was asked. */
   mall: Mall
@@ -44,6 +68,7 @@ export const test = base.extend<Fixtures>({
   moment: [
     async ({ context }, use) => {
       await context.addInitScript(moveClock, ahead)
+      await meetMall(context)
       await use()
     },
     { auto: true },
@@ -70,6 +95,7 @@ export const test = base.extend<Fixtures>({
       const phone = await browser.newPage({ baseURL, viewport })
       phones.push(phone)
       await phone.addInitScript(moveClock, ahead)
+      await meetMall(phone.context())
       await keepLogin(phone, mall.state.members.find((each) => each.id === id)!.access_token)
       if (path) await phone.goto(`/#${path}`)
       return phone

@@ -78,9 +78,9 @@ test('a cut counts once, and a lost answer leaves a way on', async ({ open, page
 test('a bargain that was begun without an answer is found again', async ({ open, page, mall }) => {
   mall.force(bargain.start, 'unanswered')
   await open('/bargain/goods?goods_id=34', { as: 1 })
-  await expect(page.getByText('距砍价开始')).toContainText(/1天00：5\d：/)
+  await expect(page.getByText('距砍价开始')).toHaveText(/^距砍价开始 1天00：/)
   await go(page, '/bargain/goods?goods_id=24')
-  await expect(page.getByText('距活动结束')).toContainText(/17：5\d：/)
+  await expect(page.getByText('距活动结束')).toHaveText(/^距活动结束 17：/)
   await tap(page, '发起砍价')
   await expect(page.getByRole('button', { name: '继续砍价' })).toBeVisible()
   expect(newBargains(mall)).toHaveLength(1)

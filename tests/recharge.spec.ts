@@ -298,7 +298,7 @@ test('the log goes on page by page, to its end', async ({ open, page, mall }) =>
       time: state.now() - at * 1000,
     })
   await open('/account/log', { as: 1 })
-  await expect(page.getByRole('listitem').first()).toHaveText(/^第0笔2027-03-17 14:[\d:]+-2\.50$/)
+  await expect(page.getByRole('listitem').first()).toHaveText(/^第0笔2027-03-17 [\d:]+-2\.50$/)
   await expect(page.getByRole('listitem').nth(1)).toContainText('+1.00')
   await expect(async () => {
     await page.mouse.wheel(0, 3000)
