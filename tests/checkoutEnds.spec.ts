@@ -57,6 +57,72 @@ for (const [what, path, landing, text] of purchases)
     expect(mall.state.orders).toMatchObject([{ is_pay: 1 }])
   })
 
+test.describe('whoever comes back before the next screen is there', () => {
+  const returns: [how: string, comeBack: (page: Page, path: string) => Promise<unknown>][] = [
+    ['by a reload', (page) => page.reload()],
+    [
+      'from another screen',
+      async (page, path) => {
+        await page.goBack()
+        await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+        await go(page, path)
+      },
+    ],
+  ]
+  for (const [how, comeBack] of returns)
+    test(`${how} is led to what was paid`, async ({ open, page, mall }) => {
+      // What was ordered has left the cart, and can't be priced once more.
+      const { id } = mall.state.cart.find(({ member_id, goods_id }) => member_id === 2 && goods_id === 26)!
+      const path = checkout({ mch_id: 0, goods_list: [{ cart_id: id }] })
+      await open('/stores/shops', { as: 2 })
+      await go(page, path)
+      await payBy(page, '余额支付')
+      // The next screen's files come when the buyer is on the way back, and may be in time for the old page.
+      let back = () => {}
+      const late = new Promise<void>((isBack) => (back = isBack))
+      await page.route(/assets\/.*\.js$/, (route) => late.then(() => route.fallback()))
+      await tap(page, '提交')
+      await tap(page, '确定')
+      await expect.poll(() => mall.state.orders[0]?.is_pay).toBe(1)
+      await expect(page.getByText('正在提交')).toHaveCount(0)
+      const returned = comeBack(page, path)
+      back()
+      await returned
+      await expect(page.getByText(paid)).toBeVisible()
+      await expect(page).toHaveURL(/order\/list\?status=1/)
+      // Now they know of it, and may want the same once more.
+      await go(page, nuts)
+      await expect(button(page, '提交')).toBeVisible()
+    })
+
+  test('finds an order that cost nothing, too', async ({ open, page, mall }) => {
+    mall.force(order.new_submit, { data: { order_id: 5, p_price: 0 } })
+    await open(nuts, { as: 1 })
+    await submit(page, '微信支付')
+    await expect(page.getByText('提交成功')).toBeVisible()
+    await page.reload()
+    await expect(page.getByText(paid)).toBeVisible()
+    await expect(page).toHaveURL(/order\/list\?status=1/)
+  })
+
+  test('reads once more what was paid at the counter', async ({ open, page }) => {
+    await open(counter, { as: 1 })
+    for (const reload of [false, true]) {
+      if (reload) await page.reload()
+      else {
+        await submit(page, '余额支付')
+        await tap(page, '确定')
+      }
+      await expect(page.getByText('订单已支付')).toBeVisible()
+      await expect(page.getByText('￥12.00')).toBeVisible()
+    }
+    await page.getByRole('link', { name: '查看订单' }).click()
+    await expect(row(page, '￥12.00')).toBeVisible()
+    await go(page, counter)
+    await expect(button(page, '已与店员确认，立即买单')).toBeVisible()
+  })
+})
+
 test('what is paid on delivery is shown, too, and not called paid', async ({ open, page, mall }) => {
   await open(nuts, { as: 1 })
   await rewrite(page, order.detail, (data) => Object.assign(data, { pay_type: 2 }))

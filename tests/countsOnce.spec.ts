@@ -54,7 +54,7 @@ test.describe('a withdrawal', () => {
         mall.force(share.cash, { code: 1, msg: '系统维护中' })
         await withdraw(page, '20')
       },
-      false,
+      true,
     ],
     ['wanted again an hour later', (page) => page.clock.fastForward(3_600_000), false],
     ['sent in another mall store', (page) => enterStore(page, 2), false],

@@ -38,12 +38,17 @@ const both = checkout(ofMall, {
 })
 
 const table = '/book/submit?goods_info=[{"id":1008,"attr":[]}]'
-async function bookTable(page: Page) {
+async function bookTable(page: Page, landing = '待使用') {
   await page.getByLabel('联系人').fill('可可')
   await tap(page, '提交')
   await tap(page, '微信支付')
-  await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+  await expect(tab(page, landing)).toHaveAttribute('aria-selected', 'true')
 }
+/** How an order comes to its end without its checkout. */
+const ends: [how: string, end: (mall: Mall) => unknown, told: string][] = [
+  ['cancelled by the mall', ({ state }) => cancelOrder(state, state.orders[0]!), '刚才的订单已取消'],
+  ['paid on another phone', ({ state }) => payOrders(state, state.orders, 3), '刚才的订单已经支付成功'],
+]
 
 const lists: [
   kind: string,
@@ -331,6 +336,64 @@ test.describe('from a checkout', () => {
     await expect(page.getByRole('article')).toHaveCount(0)
   })
 
+  test('a booking is in doubt, too, where only its second submission was answered', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(table, { as: 60, on: { phone: 'app', pay: 'late' } })
+    mall.force(book.submit, 'unanswered')
+    await bookTable(page, '全部')
+    await go(page, table)
+    await bookTable(page)
+    await tab(page, '待付款').click()
+    await expect(page.getByRole('article')).toContainText(confirming)
+    hear(mall)
+    await expect(page.getByRole('article')).toHaveCount(0)
+    expect(mall.state.orders).toMatchObject([{ is_pay: 1 }])
+  })
+
+  const seconds: [what: string, as: number, on: 'app' | 'wechat', path: string, buy: string[]][] = [
+    [
+      'a coffee at a counter',
+      1,
+      'app',
+      '/checkout/pay-shop?price=12',
+      ['已与店员确认，立即买单', '微信支付'],
+    ],
+    ['a booking', 60, 'app', table, ['提交', '微信支付']],
+    [
+      'a goods for points',
+      1,
+      'wechat',
+      '/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}',
+      ['提交'],
+    ],
+  ]
+  for (const [what, as, on, path, buy] of seconds)
+    for (const [how, end] of ends)
+      test(`${what} is bought again where the first one, of which nobody heard, was ${how}`, async ({
+        open,
+        page,
+        mall,
+      }) => {
+        await open(path, { as, on: { phone: on, pay: 'paid' } })
+        const buyIt = async () => {
+          if (path === table) await page.getByLabel('联系人').fill('可可')
+          for (const step of buy) await tap(page, step)
+        }
+        for (const entry of [order.new_submit, book.submit, ApiTable.integral.submit])
+          mall.force(entry, 'unanswered')
+        await buyIt()
+        await expect(page).toHaveURL(/(list|orders)\?status/)
+        expect(mall.state.orders).toHaveLength(1)
+        end(mall)
+        await go(page, path)
+        await buyIt()
+        await expect.poll(() => mall.state.orders.map(({ is_pay }) => is_pay)).toHaveLength(2)
+        await expect.poll(() => mall.state.orders.at(-1)!.is_pay).toBe(1)
+      })
+
   test('a booking is paid at once, also where the list of bookings is refused or lost', async ({
     open,
     page,
@@ -458,10 +521,6 @@ test.describe('an order that has come to its end elsewhere', () => {
     return mall.state.orders[0]!
   }
 
-  const ends: [how: string, end: (mall: Mall) => unknown, told: string][] = [
-    ['cancelled by the mall', ({ state }) => cancelOrder(state, state.orders[0]!), '刚才的订单已取消'],
-    ['paid on another phone', ({ state }) => payOrders(state, state.orders, 3), '刚才的订单已经支付成功'],
-  ]
   for (const [how, end, told] of ends)
     test(`${how}, it doesn't keep anybody from buying the same again`, async ({ open, page, mall }) => {
       await open('/stores/shops', { as: 1, on: { phone: 'app', pay: 'paid' } })
@@ -784,18 +843,44 @@ test.describe('from the balance', () => {
     expect(money(mall)).toBe(611)
   })
 
-  test('refused the second time, it leaves every other way', async ({ open, page, mall }) => {
-    await open(nuts, { as: 1 })
+  /** The mall takes its time over a payment, and refuses the next one meanwhile. */
+  async function refusedTwice(page: Page, mall: Mall) {
     await payBy(page, '余额支付')
     mall.force(order.pay_data, 'lost')
     await tap(page, '提交')
     await tap(page, '确定')
     await expect(page.getByText(unheard)).toBeVisible()
-    mall.state.members[0]!.money = 5
+    mall.force(order.pay_data, { code: 1, msg: '系统繁忙' })
     await tap(page, '继续支付')
     await tap(page, '确定')
+    await expect(dialog(page)).toContainText('系统繁忙')
+  }
+  test('refused the second time, it leaves every other way after a minute, with a question', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await page.clock.install()
+    await open(nuts, { as: 1 })
+    await refusedTwice(page, mall)
     await tap(page, '确认')
-    await expect(button(page, '付款')).toBeVisible()
+    await expect(page.getByRole('article')).toContainText(confirming)
+    await expect(button(page, '付款')).toHaveCount(0)
+    await page.clock.fastForward(61_000)
+    await tap(page, '付款')
+    await expect(dialog(page)).toContainText(again)
+  })
+  test('refused because the first try has arrived, it leads to what was bought', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1 })
+    await refusedTwice(page, mall)
+    payOrders(mall.state, mall.state.orders, 3)
+    await tap(page, '确认')
+    await expect(page).toHaveURL(/order\/list\?status=1/)
+    await expect(row(page, '每日坚果')).toBeVisible()
   })
 
   test('on delivery nothing was paid, and the words say so', async ({ open, page, mall }) => {

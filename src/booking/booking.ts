@@ -1,6 +1,6 @@
 import { askPayment } from '@/pay/askPayment'
 import { payByChannel } from '@/pay/channels'
-import { through, type PayKind } from '@/pay/kind'
+import { isComplete, through, type PayKind } from '@/pay/kind'
 import { ALIPAY, payWords } from '@/pay/payTypes'
 import { ApiTable } from '@/shell/api'
 import type { BookForm } from '@/shell/api/book'
@@ -23,14 +23,18 @@ export const booking: PayKind<BookForm, (OrderMade & PayData) | null, { type: Nu
   tell: $alert,
   waits: true,
   orders: order_list,
-  async settle({ type, data }, { pay_type }, left, findOrder) {
-    if (Number(type) === 1) {
+  async settle(answer, { pay_type }, left, findOrder) {
+    if (isComplete(answer)) {
       void updateUserInfo()
       $toast('提交成功')
       return { how: 'paid' }
     }
     if (left()) return { how: 'unpaid' }
-    const how = await payByChannel(pay_type === payWords[ALIPAY] ? 'alipay' : 'wxpay', data, findOrder())
+    const how = await payByChannel(
+      pay_type === payWords[ALIPAY] ? 'alipay' : 'wxpay',
+      answer.data,
+      findOrder(),
+    )
     changed('order', 'money')
     return { how: how === 'missing' ? 'unpaid' : how }
   },

@@ -9,6 +9,7 @@ import { news, useOrdersUnderWay } from '@/pay/underWay'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import { $alert, $toast } from '@/shell/screens/feedback'
 import type { Place } from '@/shell/screens/place'
+import { router } from '@/shell/screens/router'
 import { openScreen, shownScreen, useScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 
@@ -49,7 +50,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   watch(
     () => underWay.ended[checkout],
     (outcome) => outcome && (end.value = { outcome, landing: kind.landing(outcome) }),
-    { flush: 'sync' },
+    { flush: 'sync', immediate: true },
   )
   const left = () => shownScreen.value?.route.fullPath !== checkout
   /** The page was left while the mall or the phone had not answered: there may be an order by now, or even its money. */
@@ -59,7 +60,8 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     return step === 'asked' || doubt.value?.way === 'phone' ? 'unheard' : undefined
   }
   const before = underWay.paying.includes(checkout) ? undefined : howBefore()
-  if (before) {
+  if (end.value) $toast(news(kind)[end.value.outcome.how])
+  else if (before) {
     $toast(news(kind)[before])
     underWay.end(checkout, { how: before })
   } else if (unpaid.value && !underWay.paying.includes(checkout)) void lookAtOrder()
@@ -109,6 +111,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     const sameBuyer = store.user && store.owner === owner
     const told = outcome.how === 'stay' && doubt.value ? 'unheard' : outcome.how
     if (outcome.how !== 'stay') underWay.end(checkout, outcome)
+    if (away && sameBuyer) underWay.seen(checkout)
     if (away && known && sameBuyer) await $alert(news(kind)[told])
     else if (outcome.how === 'unheard') $toast(UNHEARD)
   }
@@ -123,6 +126,17 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
       stuck.value = !(await openScreen(end.value.landing, 'replace'))
     },
     { immediate: true },
+  )
+
+  // A reload stops the next screen, too: only where that is there, or this one has said it, the buyer knows.
+  watch(
+    shownScreen,
+    (screen) => {
+      if (!end.value || shown.value) return
+      const { landing, outcome } = end.value
+      if (stays(outcome) || screen?.route.name === router.resolve(landing).name) underWay.seen(checkout)
+    },
+    { flush: 'sync' },
   )
 
   const paying = computed(() => underWay.paying.includes(checkout) || !!end.value)
@@ -142,6 +156,8 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     list: kind.landing({ how: 'unknown' }),
     /** From the first tap on; a settled checkout takes no further one while the next screen is on its way. */
     paying,
+    /** The order has ended before this screen was opened: there is nothing to price, and the next one is on its way. */
+    isOver: !!end.value,
     /** How the order ended, where this screen has to say so. */
     end: computed(() => (end.value && (stuck.value || stays(end.value.outcome)) ? end.value : undefined)),
     submit,

@@ -106,10 +106,8 @@ export function beginDoubt({ ids, ...kind }: PaidOrders, way: Doubt['way']) {
     paid: () => heard({ paid: true }),
     /** Nobody waits for the phone any longer. */
     unheard: () => heard({}),
-    /** Not by this payment; an earlier one may still come. */
+    /** Not by this payment. An earlier one may still come: a mall that works on it refuses this one. */
     unpaid: () => backTo(earlier),
-    /** The mall refuses it. It knows all about its balance, and perhaps nothing yet of what the phone has paid. */
-    refused: () => backTo(earlier.filter((each) => each.way === 'phone')),
     settled: () => keep(others),
   }
 }

@@ -10,8 +10,8 @@ import type { Look } from './standing'
 /*
  * Three records see to it that nothing is ordered or paid twice, one after the other:
  *
- * - `submissions` (shell): what was sent to the mall and not answered. `request` writes it, and any answer ends it. The same
- *   sent again has the same key, so the mall counts it once. Half an hour in the phone's storage, for all tabs.
+ * - `submissions` (shell): what was sent to the mall and not answered. `request` writes it, until the mall has accepted. The
+ *   same sent again has the same key, so the mall counts it once. Half an hour in the phone's storage, for all tabs.
  * - `underWay`: the order of a checkout, from its first submission until its payment is settled. `submitOrder` writes it. It
  *   ends with the outcome, or when a list or a look at the order shows it as paid or cancelled. Its checkout makes no second
  *   one meanwhile. It survives a reload, in its own tab.
@@ -123,6 +123,9 @@ export const through = (phone: PayEntry, balance: PayEntry, cash = phone): Recor
   [BALANCE]: balance,
   [CASH_ON_DELIVERY]: cash,
 })
+
+/** Some submissions answer with `type` 1 that nothing is left to pay. */
+export const isComplete = (answer: object) => 'type' in answer && Number(answer.type) === 1
 
 /** An open order as its requests name it. */
 export const openOrder = ({ key = 'order_id' }: OpenPay, id: Numeric) => ({ [key]: id })

@@ -14,13 +14,15 @@ async function idsIn(list: OpenOrders) {
 
 /**
  * To be called before an order is submitted whose submission names none. Gives what finds it afterwards: the one that stands
- * there since. It may be on another page, or come late; then nobody knows its id.
+ * there since. It may be on another page, or come late; then nobody knows its id. A submission that `repeats` another one may
+ * tell of an order that stood there before: of the newest, or where there is none, of one that `isOver`.
  */
 export function watchOpen({ list, orders }: Pick<PayKind, 'list' | 'orders'>) {
   const before = orders && idsIn(orders)
-  return async (): Promise<PaidOrders> => {
+  return async (repeats = false): Promise<PaidOrders & { isOver: boolean }> => {
     const [known, now] = await Promise.all([before, orders && idsIn(orders)])
     const since = known && now?.filter((id) => !known.includes(id))
-    return { list, ids: since?.length === 1 ? since : [] }
+    const found = repeats && !since?.length ? now?.slice(0, 1) : since
+    return { list, ids: found?.length === 1 ? found : [], isOver: repeats && now?.length === 0 }
   }
 }

@@ -64,7 +64,7 @@ async function settle(
     loading: '正在提交',
     anywhere: true,
     changes: ['order', 'money'],
-    heard: ({ code }) => (code === 0 ? doubt?.settled() : doubt?.refused()),
+    heard: ({ code }) => (code === 0 ? doubt?.settled() : doubt?.unpaid()),
     lost() {
       end = 'no answer'
       $toast(lost)
@@ -74,10 +74,9 @@ async function settle(
       return tell(wordsOf(answer))
     },
   })
-  if (answer) {
-    void updateUserInfo()
-    return 'paid'
-  }
+  // Without an answer the balance may have been charged, too.
+  if (answer || end === 'no answer') void updateUserInfo()
+  if (answer) return 'paid'
   // An expired login: nothing was done.
   if (!end && store.owner === owner) doubt?.unpaid()
   return end ?? 'no answer'

@@ -24,10 +24,12 @@ export interface OrderState {
 
 export const orderIdOf = ({ order_id, id }: OrderState) => order_id || id || 0
 
+const isOnDelivery = ({ pay_type }: OrderState) => Number(pay_type) === CASH_ON_DELIVERY
+
 /** How an order has come to its end, as far as its payment goes; nothing while it is open. */
 export function endOf({ list }: Pick<PayKind, 'list'>, order: OrderState) {
   const { status, cancel_status } = list === 'group' ? order : {}
-  if (isOn(order.is_pay) || Number(order.pay_type) === CASH_ON_DELIVERY || Number(status) > 1) return 'paid'
+  if (isOn(order.is_pay) || isOnDelivery(order) || Number(status) > 1) return 'paid'
   return isOn(order.is_cancel) || Number(cancel_status) === 2 ? 'cancelled' : undefined
 }
 
@@ -78,7 +80,12 @@ export async function standingOf(
   const orders = told.filter((each) => typeof each === 'object')
   if (!orders.length || orders.length < ids.length) return {}
   const ends = orders.map((order) => endOf(kind, order))
-  if (ends.every(Boolean)) return { end: ends.includes('paid') ? ('paid' as const) : ('cancelled' as const) }
+  if (ends.every(Boolean))
+    return {
+      end: ends.includes('paid') ? ('paid' as const) : ('cancelled' as const),
+      /** Its money comes later; some malls know that from the submission on. */
+      onDelivery: orders.some((order) => isOnDelivery(order) && !isOn(order.is_pay)),
+    }
   if (ends.some(Boolean)) return { isPartly: true }
   return { due: orders.reduce((sum, { pay_price, total_price }) => sum + cents(pay_price ?? total_price), 0) }
 }

@@ -5,7 +5,8 @@ import { useStore } from '@/shell/store'
 import { cents, yuan } from '@/shell/texts/money'
 import { isEmpty } from '@/shell/utils'
 import { askedAt, doubtAbout, idsOf, isStillFree, type PaidOrders } from './doubt'
-import type { PayForm, PayKind, PayOutcome } from './kind'
+import { isComplete, type PayForm, type PayKind, type PayOutcome } from './kind'
+import type { watchOpen } from './newOrder'
 import { agreesToAmount, agreesToBalance, askBalance, pay } from './pay'
 import { ALIPAY, BALANCE, CASH_ON_DELIVERY, payWords, WECHAT } from './payTypes'
 import { standingOf } from './standing'
@@ -24,21 +25,33 @@ interface Checkout {
   left: () => boolean
   /** Hears that the mall doesn't take the order as it is. */
   refused: () => unknown
-  findOrder: () => Promise<PaidOrders>
+  findOrder: ReturnType<typeof watchOpen>
+}
+
+/**
+ * A second try is told of the order that the first one has made. Where that was paid or cancelled since, in its list for
+ * instance, the buyer wants the same once more.
+ */
+async function hasEnded(kind: Pick<PayKind, 'list' | 'look'>, orders: PaidOrders) {
+  const known = useOrdersUnderWay().meanwhile(orders)
+  if (known?.how === 'paid' || known?.how === 'unpaid') return true
+  const { end, onDelivery } = await standingOf(kind, orders.ids, '正在提交')
+  return !!end && !onDelivery
 }
 
 /** Posts the order, and gives how that ended where nothing is left to be paid here. */
 async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   kind: PayKind<Form, Made, Extra>,
   form: Form,
-  { path, same, left, refused, findOrder }: Checkout,
+  checkout: Checkout,
 ): Promise<PayOutcome | undefined> {
+  const { path, same, left, refused, findOrder } = checkout
   const noAnswer = kind.lost ?? '出现错误5'
   const underWay = useOrdersUnderWay()
   const store = useStore()
   const { owner } = store
   const { due } = underWay.orders[path]!
-  underWay.keep(path, { step: 'sent' })
+  underWay.keep(path, { step: 'sent', made: undefined })
   let refusal = false
   const answer = await request(kind.submit, form, {
     same,
@@ -59,19 +72,34 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   underWay.keep(path, { step: answer && kind.settle && 'asked' })
   if (refusal || (!answer && (!store.user || store.owner !== owner))) return stay
   if (!answer) return { how: 'unknown' } as const
-  if (kind.settle) return kind.settle(answer, form, left, findOrder)
+  if (kind.settle) {
+    // What is complete at once was the first try's, and isn't wanted twice.
+    if (!answer.repeats || isComplete(answer)) return kind.settle(answer, form, left, findOrder)
+    const earlier = await findOrder(true)
+    if (earlier.isOver || (await hasEnded(kind, earlier))) return make(kind, form, checkout)
+    if (underWay.meanwhile(earlier)) return { how: 'unheard' }
+    return kind.settle(answer, form, left, () => Promise.resolve(earlier))
+  }
   if (isEmpty(answer.data)) $toast(noAnswer)
   const made: OrderMade = answer.data ?? {}
   if (made.p_price === 0) {
+    const outcome = { how: 'paid', way: 'free' } as const
+    underWay.keep(path, { step: 'over', outcome })
     $toast(kind.done)
     await new Promise((seen) => setTimeout(seen, 2000))
-    return { how: 'paid', way: 'free' } as const
+    return outcome
   }
   if (!idsOf(made).length) return { how: 'unpaid' } as const
   // A text of nothing says nothing: the order is paid in the chosen way.
   const price = cents(made.p_price) || due
   underWay.keep(path, { step: 'open', made, due: price })
-  const meanwhile = underWay.meanwhile({ list: kind.list, ids: idsOf(made) })
+  const orders = { list: kind.list, ids: idsOf(made) }
+  const wasFree = made.p_price != null && !cents(made.p_price)
+  if (answer.repeats && !wasFree && (await hasEnded(kind, orders))) {
+    underWay.keep(path, { due })
+    return make(kind, form, checkout)
+  }
+  const meanwhile = underWay.meanwhile(orders)
   if (meanwhile) return meanwhile
   if (price !== due && !(await agreesToAmount(yuan(price)))) return stay
 }
@@ -115,11 +143,11 @@ function payMade(
     })
   // Nothing more can be done for it here; the order list offers to pay it.
   if (payment !== CASH_ON_DELIVERY && payment !== BALANCE) return { how: 'unpaid' }
-  return pay(kind.payData![payment], order, payWords[payment], orders, kind.lost).then((end) =>
-    end === 'no answer'
-      ? stay
-      : { how: end === 'paid' ? 'paid' : 'unpaid', way: payment === BALANCE ? 'balance' : 'cash' },
-  )
+  const way = payment === BALANCE ? 'balance' : 'cash'
+  return pay(kind.payData![payment], order, payWords[payment], orders, kind.lost).then((end) => {
+    if (end === 'no answer') return stay
+    return end === 'paid' ? { how: 'paid', way } : { how: 'unpaid', way, isRefused: way === 'balance' }
+  })
 }
 
 /**
@@ -146,12 +174,16 @@ export async function submitOrder<Form extends PayForm, Made extends OrderMade |
   if (end) return { way: doubt && 'balance', ...end }
 
   const made = underWay.orders[checkout.path]!.made!
-  if (!isStillFree({ ...orders, ids: idsOf(made) }, asked)) return stay
+  const wanted = { ...orders, ids: idsOf(made) }
+  if (!isStillFree(wanted, asked)) return stay
   const outcome = await payMade(kind, form.payment, made, checkout.left)
   if (outcome.isRefused) {
-    const now = await standingOf(kind, idsOf(made), '正在提交')
-    if (now.end === 'paid') return { how: 'paid' }
+    const { way } = outcome
+    const now = await standingOf(kind, wanted.ids, '正在提交')
+    if (now.end === 'paid') return { how: 'paid', way }
     if (now.end) return { ...stay, isGone: true }
+    // The mall may still work on an earlier payment that it hasn't answered.
+    if (doubtAbout(wanted)) return { how: 'unheard', way }
     // The mall has forgotten the order, or refuses everything for the moment: the list will tell.
     if (now.isUnknown) return { how: 'unpaid' }
   }

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
+import { shownScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 import { doubtAbout, endDoubt, idsOf, type PaidOrders } from './doubt'
@@ -16,9 +17,12 @@ export interface OrderUnderWay {
   list?: PayKind['list']
   /**
    * "sent": the mall has not answered the submission yet. "asked": it has, without naming the order, and the phone asks for
-   * the money. "open": from then on the order is only paid, never made again.
+   * the money. "open": from then on the order is only paid, never made again. "over": it has ended.
    */
-  step?: 'sent' | 'asked' | 'open'
+  step?: 'sent' | 'asked' | 'open' | 'over'
+  /** How it has ended, and whether the buyer knows. */
+  outcome?: PayOutcome
+  seen?: boolean
   /** How the mall names it, once it is open. */
   made?: OrderMade
   /** When its payment was last begun, in ms. */
@@ -54,6 +58,11 @@ function kept(): Record<string, OrderUnderWay> {
   }
 }
 
+/** The page began with the shown screen, by a reload. The next screen may have come while that was under way. */
+const isReloaded = () =>
+  !shownScreen.value?.from &&
+  performance.getEntriesByType('navigation').some((entry) => 'type' in entry && entry.type === 'reload')
+
 /** A reload, Back or a lost answer never leads to a second order: the same request finds the first one here. */
 export const useOrdersUnderWay = defineStore('orders under way', {
   state: () => ({
@@ -73,7 +82,7 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       this.orders[checkout] = { owner, store_id, ...this.orders[checkout]!, ...order }
       sessionStorage.setItem(place, JSON.stringify(this.orders))
     },
-    /** A checkout that is opened from now on begins anew. */
+    /** A checkout that is opened from now on begins anew, as soon as the buyer has `seen` the outcome. */
     end(checkout: string, outcome: PayOutcome) {
       const order = this.orders[checkout]
       // Without one it has ended in its list before.
@@ -81,7 +90,11 @@ export const useOrdersUnderWay = defineStore('orders under way', {
         ? { order_id: idsOf(order.made ?? {})[0], due: order.due, at: order.at }
         : this.ended[checkout]
       this.ended[checkout] = { ...known, ...outcome }
-      this.forget(checkout)
+      if (order) this.keep(checkout, { step: 'over', outcome: this.ended[checkout] })
+    },
+    /** The next screen is there, or the buyer was told elsewhere. */
+    seen(checkout: string) {
+      if (this.orders[checkout]?.outcome) this.keep(checkout, { seen: true })
     },
     /** What is ordered there from now on is another order. */
     forget(checkout: string) {
@@ -96,6 +109,8 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       if (!kept) return
       if ((owner && !sameId(kept.owner, owner)) || !sameId(kept.store_id, store_id))
         delete this.orders[checkout]
+      else if (kept.seen && !isReloaded()) this.forget(checkout)
+      else if (kept.outcome && !this.paying.includes(checkout)) this.ended[checkout] = kept.outcome
     },
     /** The order was paid or cancelled in a list. */
     endOrder(kind: Pick<PayKind, 'list'>, order_id: Numeric, outcome: PayOutcome) {
@@ -106,6 +121,7 @@ export const useOrdersUnderWay = defineStore('orders under way', {
         // Where those of other merchants are still to be paid, they come first.
         const isOpen = (id: Numeric) => !this.settled[nameOf(kind, id)] && !doubtAbout({ list, ids: [id] })
         this.end(checkout, ids.some(isOpen) ? { how: 'unpaid' } : outcome)
+        this.seen(checkout)
       }
     },
     /** The mall itself says how it ended: nothing about it is in doubt any more. */

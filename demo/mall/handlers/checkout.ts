@@ -12,7 +12,7 @@ import {
   isCounter,
 } from '../state/counter'
 import { here } from '../state/merchants'
-import { amountOf, isOpen, makeOrders, payOrders, type OrderDraft } from '../state/orders'
+import { amountOf, makeOrders, payOrders, type OrderDraft } from '../state/orders'
 import { checkOffered, payTypesFor } from '../state/payWays'
 import { isClaimed, type Prize } from '../state/prizes'
 import { draftSingle, previewSingle, type SingleForm } from '../state/singleOrder'
@@ -52,10 +52,7 @@ export function made({ mall: { state } }: Call, drafts: OrderDraft[]): OrderMade
   return { order_id: orders[0]!.id, order_id_list: orders.map(({ id }) => id), p_price: due / 100 }
 }
 
-/**
- * A submission that comes again has the same key: the buyer has not seen the answer to the first one, and gets it now.
- * An order that has been paid or cancelled since is no reason: the buyer wants more of the same.
- */
+/** A submission that comes again has the same key: nobody has seen the answer to the first one, which comes now. */
 export function once<Result>(
   { mall: { state }, visitor }: Call,
   submit_key: string | undefined,
@@ -63,16 +60,8 @@ export function once<Result>(
 ): Result {
   if (!submit_key) return submit()
   const key = `${visitor?.id} ${submit_key}`
-  const before = state.submissions.get(key)
-  if (before?.made.every(({ order, open }) => (open ? isOpen(order) : !order.is_cancel)))
-    return before.answer as Result
-  const known = new Set(state.orders)
-  const answer = submit()
-  state.submissions.set(key, {
-    answer,
-    made: state.orders.filter((order) => !known.has(order)).map((order) => ({ order, open: isOpen(order) })),
-  })
-  return answer
+  if (!state.submissions.has(key)) state.submissions.set(key, submit())
+  return state.submissions.get(key) as Result
 }
 
 /** The parcel goes where the checkout said, or nowhere. */

@@ -63,8 +63,8 @@ export function createState() {
     /** Everything that was earned and spent. */
     ledger: [] as Movement[],
     orders: [] as Order[],
-    /** What was answered to submissions, by who sent them and their key, with the orders made by them, paid or open. */
-    submissions: new Map<string, { answer: unknown; made: { order: Order; open: boolean }[] }>(),
+    /** What was answered to submissions that were accepted, by who sent them and their key. */
+    submissions: new Map<string, unknown>(),
     prizes: createPrizes(),
     /** What members earned by walking, by their id. */
     stepCoins: new Map([[1, 3000]]),

@@ -131,8 +131,8 @@ export function useMultiCheckout(rules: CheckoutRules) {
   if (pay.unpaid.value) {
     pay_type.value = pay.order.value!.payment
     state.value = 'loaded'
-  } else if (asked.length) void getOrderData()
-  else void goOn({ name: 'Home' })
+  } else if (!asked.length) void goOn({ name: 'Home' })
+  else if (!pay.isOver) void getOrderData()
 
   async function onOrderSubmit() {
     const problem = pay.unpaid.value ? '' : rules.problem(mch_list.value, address.value)

@@ -225,7 +225,7 @@ export function useSingleCheckout<
   if (pay.unpaid.value) {
     inputs.payment = pay.order.value!.payment
     state.value = 'loaded'
-  } else void getOrder()
+  } else if (!pay.isOver) void getOrder()
 
   function ready(entered: Entered) {
     if (rules.ready) return rules.ready(order.value!, entered)

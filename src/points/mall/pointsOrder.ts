@@ -1,5 +1,5 @@
 import { callPay } from '@/pay/channels'
-import type { PayKind } from '@/pay/kind'
+import { isComplete, type PayKind } from '@/pay/kind'
 import { ApiTable } from '@/shell/api'
 import type { Answer, Numeric } from '@/shell/api/entry'
 import type { PointsForm, PointsOrderMade } from '@/shell/api/records/points'
@@ -20,10 +20,10 @@ export const pointsOrder: PayKind<PointsForm, PointsOrderMade | null, { type: Nu
   lost: '没有收到商城的回复，请在订单里查看',
   tell,
   orders: order.list,
-  async settle({ type, data }, _form, left, findOrder) {
+  async settle(answer, _form, left, findOrder) {
     void updateUserInfo()
-    if (Number(type) === 1) return { how: 'paid', way: 'free' }
-    return { how: left() ? 'unpaid' : await callPay(data, findOrder()), way: 'wechat' }
+    if (isComplete(answer)) return { how: 'paid', way: 'free' }
+    return { how: left() ? 'unpaid' : await callPay(answer.data, findOrder()), way: 'wechat' }
   },
   // What needs no money is complete, if it was made at all.
   landing: ({ how, due }) => ({

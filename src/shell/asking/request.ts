@@ -113,7 +113,7 @@ export async function request<Params, Data, Extra>(
   const answer = reply && { ...reply, arrived: seconds(), repeats: submission?.repeats }
   // Whoever waits for it reads something.
   if (answer?.code && loading) answer.msg = wordsOf(answer)
-  submission?.end(!answer ? 'lost' : answer.code === 401 ? 'signed out' : 'answered')
+  submission?.end(!answer ? 'lost' : answer.code ? 'refused' : 'accepted')
   uncover?.()
   // Nobody hears of what another member did on this phone.
   if (owner && !sameId(owner, store.owner)) return
@@ -137,7 +137,7 @@ export async function request<Params, Data, Extra>(
   }
   if (!answer) {
     if (typeof lost === 'function') {
-      if ((await lost()) === true) submission?.end('answered')
+      if ((await lost()) === true) submission?.end('accepted')
     } else if (lost) $toast(lost)
     await again?.()
   } else if (typeof refused === 'function') await refused(answer)

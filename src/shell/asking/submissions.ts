@@ -15,6 +15,8 @@ interface Submission {
   at: number
   /** The screen from which it was sent, unless the mall is known to have done nothing. */
   from?: string
+  /** The mall has refused each try so far. */
+  refused?: boolean
   /** It ends as soon as another screen is shown. */
   brief?: boolean
 }
@@ -81,14 +83,16 @@ export function beginSubmission(entry: string, what: unknown) {
 
   return {
     key,
-    /** The mall may have answered already, and nobody heard it. */
-    repeats: !!before,
-    /** "answered": the mall has accepted or refused. An expired login is no answer, but nothing was done either. */
-    end(how: 'answered' | 'lost' | 'signed out') {
+    /** The mall may have accepted it already, and nobody heard that. */
+    repeats: !!before && !before.refused,
+    /** Refused, also for an expired login, it has done nothing; but the mall may still work on an earlier try. */
+    end(how: 'accepted' | 'refused' | 'lost') {
       underWay.value = underWay.value.filter((each) => each !== id)
-      if (how === 'signed out')
-        keep((all) => (all[id] ? { ...all, [id]: { ...all[id], from: before?.from } } : all))
-      if (how !== 'answered') return
+      if (how === 'refused') {
+        const earlier = { from: before?.from, refused: !before || before.refused }
+        keep((all) => (all[id] ? { ...all, [id]: { ...all[id], ...earlier } } : all))
+      }
+      if (how !== 'accepted') return
       // Whoever has an answer from there has seen how things stand.
       const heard = (submission: Submission) =>
         submission.from === from ? { ...submission, from: undefined } : submission
