@@ -47,7 +47,7 @@ async function meetMall(phone: BrowserContext) {
     const answer = await response?.json().catch(() => undefined)
     if (!answer) return route.abort()
     const data = JSON.parse(JSON.stringify(answer.data, inItsForm))
-    await route.fulfill({ response, json: { ...answer, data } })
+    await route.fulfill({ response, json: { ...answer, code: inItsForm('code', answer.code), data } })
   })
 }
 

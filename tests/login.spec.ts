@@ -125,6 +125,23 @@ test('what is missing or wrong is said, and nothing is sent', async ({ open, pag
   await expect(page).toHaveURL(/#\/$/)
 })
 
+const wrong = { code: 401, msg: '密码错误', data: null }
+const refusals: [how: string, answer: object, told: string][] = [
+  ['by the code', { json: wrong }, wrong.msg],
+  ['by the status, too', { status: 401, json: { ...wrong, code: '401' } }, wrong.msg],
+  ['by the status alone', { status: 401, body: 'Unauthorized' }, '操作失败'],
+]
+for (const [how, answer, told] of refusals)
+  test(`a wrong password is said where the mall tells it like an expired login, ${how}`, async ({
+    open,
+    page,
+  }) => {
+    await open('/account/login')
+    await page.route(`**/api${ApiTable.auth.login}`, (route) => route.fulfill(answer))
+    await signIn(page, '13800000001')
+    await expect(page.getByRole('dialog')).toContainText(told)
+  })
+
 test('whoever leaves while the login is under way stays where they went', async ({ open, page, mall }) => {
   await open('/stores/addresses')
   await page.getByRole('link', { name: '注册新账号' }).click()

@@ -327,6 +327,16 @@ test.describe('the start', () => {
       await expect(page.getByLabel('请输入手机号')).toBeVisible()
     })
 
+  test('a mall that writes its code as a text opens', async ({ open, page }) => {
+    await page.route('**/api/**', async (route) => {
+      const response = await route.fetch()
+      const answer = (await response.json()) as { code: number }
+      await route.fulfill({ response, json: { ...answer, code: String(answer.code) } })
+    })
+    await open('/stores/addresses', { as: 1 })
+    await expect(page.getByText('林小满（公司）')).toBeVisible()
+  })
+
   test('where the mall doesn’t open it says why', async ({ open, page, mall }) => {
     mall.force(ApiTable.default.store, { code: 1, msg: '商城升级中，九点开门' })
     await open()

@@ -113,7 +113,7 @@ export async function request<Params, Data, Extra>(
   const answer = reply && { ...reply, arrived: seconds(), repeats: submission?.repeats }
   // Whoever waits for it reads something.
   if (answer?.code && loading) answer.msg = wordsOf(answer)
-  submission?.end(!answer ? 'lost' : answer.code ? 'refused' : 'accepted')
+  submission?.end(!answer ? 'lost' : answer.code === 0 ? 'accepted' : 'refused')
   uncover?.()
   // Nobody hears of what another member did on this phone.
   if (owner && !sameId(owner, store.owner)) return
@@ -127,7 +127,8 @@ export async function request<Params, Data, Extra>(
     if (screen && !aside) screen.answered = true
     return answer
   }
-  if (answer?.code === 401) {
+  // Where people sign in, it refuses what they have entered.
+  if (answer?.code === 401 && !(loading && screen?.route.meta.login)) {
     const now = store.user?.access_token
     // Somebody has signed in since, on another screen: this one was refused before it did anything.
     if (!loading && now && now !== login) return request(entry, ...([params, options] as never))
