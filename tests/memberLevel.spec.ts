@@ -170,3 +170,18 @@ test('a level is not sold twice while the mall has not heard of its money', asyn
   await expect(page.getByText('银卡会员').first()).toBeVisible()
   await expect(buy(page, '99')).toHaveCount(0)
 })
+
+test('a level that is perhaps being paid from the balance is not paid through the phone as well', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/account/member', { as, on: { phone: 'app', pay: 'paid' } })
+  mall.force(user.wx_submit_member, 'lost')
+  await buy(page, '199').click()
+  await payBy(page, '余额支付')
+  await expect(page.getByText('网络不给力，请稍后再试')).toBeVisible()
+  await buy(page, '199').click()
+  await expect(page.getByText('刚才的付款还在确认')).toBeVisible()
+  await expect(button(page, '微信支付')).toHaveCount(0)
+})

@@ -1,5 +1,5 @@
 import { computed, type Ref } from 'vue'
-import { agreesToPay, askedAt, doubtsOf, endDoubt, isFresh, isStillFree } from '@/pay/doubt'
+import { agreesToPay, askedAt, beginDoubt, doubtsOf, endDoubt, isFresh, isStillFree } from '@/pay/doubt'
 import { agreesToAmount } from '@/pay/pay'
 import { payByWechat } from '@/pay/payByWechat'
 import { usePaySheet } from '@/pay/paySheet'
@@ -70,6 +70,8 @@ export function useLevelPurchase({ page, list, level, buy_price, init }: ShownLe
     pay_type || (payWords as Record<string, string>)[payment] || ''
   async function pay(level_id: Numeric, pay_type: string) {
     const fromBalance = pay_type === payWords[BALANCE]
+    const doubt = fromBalance ? beginDoubt({ ...levels, ids: [level_id] }, 'balance') : undefined
+    let isLost = false
     const answer = await request(
       ApiTable.user.wx_submit_member,
       { level_id, pay_type },
@@ -82,6 +84,7 @@ export function useLevelPurchase({ page, list, level, buy_price, init }: ShownLe
         async lost() {
           // Nobody is invited to a second purchase before the mall has said what became of this one.
           unheard = level_id
+          isLost = true
           page.value = undefined
           await Promise.all([init(), updateUserInfo()])
           if (unheard === undefined) return true
@@ -89,6 +92,8 @@ export function useLevelPurchase({ page, list, level, buy_price, init }: ShownLe
         },
       },
     )
+    if (answer) doubt?.settled()
+    else if (!isLost) doubt?.unpaid()
     if (!answer || !bought[pay_type]) return
     if (!fromBalance && !(await payByWechat(answer.data, { ...levels, ids: [level_id] }))) {
       unheard = level_id
