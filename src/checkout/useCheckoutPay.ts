@@ -60,8 +60,10 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     return step === 'asked' || doubt.value?.way === 'phone' ? 'unheard' : undefined
   }
   const before = underWay.paying.includes(checkout) ? undefined : howBefore()
-  if (end.value) $toast(news(kind)[end.value.outcome.how])
-  else if (before) {
+  if (end.value) {
+    const { how, way } = end.value.outcome
+    $toast(way === 'cash' ? kind.done : news(kind)[how])
+  } else if (before) {
     $toast(news(kind)[before])
     underWay.end(checkout, { how: before })
   } else if (unpaid.value && !underWay.paying.includes(checkout)) void lookAtOrder()
@@ -128,7 +130,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     { immediate: true },
   )
 
-  // A reload stops the next screen, too: only where that is there, or this one has said it, the buyer knows.
+  // The buyer knows as soon as the next screen is there, or where this one has said it. That it didn't come may mean a reload.
   watch(
     shownScreen,
     (screen) => {

@@ -10,11 +10,11 @@ import type { Look } from './standing'
 /*
  * Three records see to it that nothing is ordered or paid twice, one after the other:
  *
- * - `submissions` (shell): what was sent to the mall and not answered. `request` writes it, until the mall has accepted. The
- *   same sent again has the same key, so the mall counts it once. Half an hour in the phone's storage, for all tabs.
+ * - `submissions` (shell): what was sent to the mall, until it has accepted. `request` writes it. The same sent again has the
+ *   same key, so the mall counts it once. Half an hour in the phone's storage, for all tabs.
  * - `underWay`: the order of a checkout, from its first submission until its payment is settled. `submitOrder` writes it. It
- *   ends with the outcome, or when a list or a look at the order shows it as paid or cancelled. Its checkout makes no second
- *   one meanwhile. It survives a reload, in its own tab.
+ *   ends with the outcome, or when a list or a look at the order shows it as paid or cancelled, and goes once the buyer knows.
+ *   Its checkout makes no second one meanwhile. It survives a reload, in its own tab.
  * - `doubt`: money was asked for, and the mall hasn't told what became of it. `settle` in pay.ts and `hear` in channels.ts
  *   write it; the mall's word about the order ends it, wherever that is read first. Until then nobody pays or cancels the order
  *   without being asked. In the phone's storage, for all tabs and mall stores.

@@ -84,7 +84,9 @@ export async function standingOf(
     return {
       end: ends.includes('paid') ? ('paid' as const) : ('cancelled' as const),
       /** Its money comes later; some malls know that from the submission on. */
-      onDelivery: orders.some((order) => isOnDelivery(order) && !isOn(order.is_pay)),
+      onDelivery: orders.some(
+        (order) => isOnDelivery(order) && !isOn(order.is_pay) && !isOn(order.is_cancel),
+      ),
     }
   if (ends.some(Boolean)) return { isPartly: true }
   return { due: orders.reduce((sum, { pay_price, total_price }) => sum + cents(pay_price ?? total_price), 0) }

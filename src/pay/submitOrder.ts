@@ -78,6 +78,8 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
     const earlier = await findOrder(true)
     if (earlier.isOver || (await hasEnded(kind, earlier))) return make(kind, form, checkout)
     if (underWay.meanwhile(earlier)) return { how: 'unheard' }
+    // It may be another one, where some were paid since: their list leads on.
+    if (underWay.touchedThere(kind)) return { how: 'unpaid' }
     return kind.settle(answer, form, left, () => Promise.resolve(earlier))
   }
   if (isEmpty(answer.data)) $toast(noAnswer)

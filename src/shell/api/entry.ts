@@ -31,7 +31,7 @@ const terse = new Set<string>()
 const ofLists = new Set<string>()
 const cartSteps = new Set<string>()
 const changing = new Map<string, Subject[]>()
-const once = new Map<string, 'answered' | 'left'>()
+const once = new Map<string, 'accepted' | 'left'>()
 
 /** What a request may change, whatever its answer; see `useChanges`. */
 type Changes = [url: string, ...subjects: Subject[]]
@@ -61,7 +61,7 @@ export const postDone = <Params = object, Data = null, Extra = object>(...entry:
  * An entry that costs or earns something: what is sent to it twice counts once; see submissions.ts. With "left" the same
  * is wanted anew as soon as another screen is shown.
  */
-export function keyed<E extends string>(entry: E, until: 'answered' | 'left' = 'answered') {
+export function keyed<E extends string>(entry: E, until: 'accepted' | 'left' = 'accepted') {
   once.set(entry, until)
   return entry
 }

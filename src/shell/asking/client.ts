@@ -52,7 +52,7 @@ function wordsIn({ msg, data }: Answer) {
 function answerIn<Reply extends Answer>({ status, response }: Arrived) {
   const told = typeof response === 'object' ? (response as Reply | null) : null
   if (told) told.code = parseInt(String(told.code))
-  const refuses = status >= 400 && status < 500 && typeof told?.code === 'number' && told.code !== 0
+  const refuses = status >= 400 && status < 500 && !!told?.code
   if (refuses || (status >= 200 && status < 300)) return told
   return status === 401 ? ({ msg: '', data: null, ...told, code: 401 } as Reply) : null
 }

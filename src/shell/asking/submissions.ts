@@ -5,7 +5,7 @@ import { useStore } from '../store'
 import { seconds } from '../texts/countdown'
 
 /**
- * What was sent to keyed entries and not answered yet. The mall knows by its key what it gets twice, and counts it once.
+ * What was sent to keyed entries and not accepted yet. The mall knows by its key what it gets twice, and counts it once.
  * It is kept in browser storage, since people close an app that hangs; of what was sent only a digest, since that holds
  * names, phones and bank accounts.
  */
