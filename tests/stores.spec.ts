@@ -27,6 +27,7 @@ test('another mall store brings its name, home page, menu and categories', async
 test('a switch that fails leaves the old store whole', async ({ open, page, mall }) => {
   const { store } = ApiTable.default
   await open('/stores/switch')
+  await expect(button(page, '山野集')).toBeVisible()
   mall.force(store, 'lost')
   await button(page, '山野集').click()
   await expect(page.getByText('切换失败，请检查网络后重试')).toBeVisible()
