@@ -312,6 +312,7 @@ test.describe('the start', () => {
     const { navbar, cat_list } = ApiTable.default
     const answer = [navbar, cat_list, ApiTable.user.userinfo].map((entry) => hold(mall, entry, 2))
     await open('/', { as: 1 })
+    // Long before these requests are given up.
     await button(page, '同意').click({ timeout: 9000 })
     await expect(menuEntry(page, '首页')).toBeHidden()
     for (const release of answer) release()
