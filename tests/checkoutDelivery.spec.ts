@@ -153,3 +153,20 @@ test('points are exchanged though the goods has no values and a phone came as a 
     .poll(() => mall.sent(integral.submit))
     .toMatchObject([{ address_mobile: '13800000001', offline: '2' }])
 })
+
+test('where only the goods name ways of paying there is WeChat Pay', async ({ open, page, mall }) => {
+  const onGoods = (data: object) =>
+    Object.assign(data, {
+      pay_type_list: undefined,
+      goods_list: [{ ...goods(19), pay_type_list: [{ payment: 0 }, { payment: 3 }] }],
+    })
+  await rewrite(page, miaosha.submit_preview, onGoods)
+  await rewrite(page, integral.submit_preview, onGoods)
+  await open('/about/nothing', { as: 1 })
+  await go(page, flashSale)
+  await tap(page, '提交')
+  await expect.poll(() => mall.sent(miaosha.submit)).toMatchObject([{ payment: '0' }])
+  await go(page, forPoints)
+  await tap(page, '提交')
+  await expect.poll(() => mall.sent(integral.submit)).toHaveLength(1)
+})

@@ -1,6 +1,6 @@
 import { askedOrder } from '../src/work/clerk/askedOrder'
 import { ordersText } from '../src/work/clerk/summary'
-import { ApiTable, button, dialog, expect, go, row, signIn, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, hold, row, signIn, tab, tap, test } from './app'
 
 const { order, integral } = ApiTable
 /** Hands out what is collected in shop 1. */
@@ -52,6 +52,16 @@ test('a refused order leads to the list; an address without one leads back', asy
   await tap(page, '我知道了')
   await expect(page).toHaveURL(/clerk-orders\?status=3/)
   expect(mall.sent(integral.order.clerk)).toEqual([])
+})
+
+test('a clerk stays one while the mall takes its time to say who that is', async ({ open, page, mall }) => {
+  await open('/stores/clerk-orders', { as })
+  await expect(page.getByRole('article').first()).toBeVisible()
+  const answer = hold(mall, ApiTable.user.userinfo, 2)
+  await page.reload()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await expect(page).toHaveURL(/clerk-orders/)
+  answer()
 })
 
 test('several orders are handed out at once, and what is paid on delivery is paid then', async ({

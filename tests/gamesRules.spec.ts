@@ -34,6 +34,12 @@ test('of several reasons against a draw the last one counts, and its button says
     expect(refusalOf({ oppty, has_integral, time })).toBe(why)
   // What the mall doesn't say forbids nothing.
   for (const oppty of [undefined, null, '']) expect(refusalOf({ oppty: oppty as never })).toBe('')
+  for (const told of [undefined, null, 1, '1', 'true', 1_800_000_000, '2027-03-18 00:00:00', 120])
+    expect(refusalOf({ time: told as never, has_integral: told as never }), String(told)).toBe('')
+  for (const told of [false, 0, '0', '']) {
+    expect(refusalOf({ time: told as never })).toBe('活动暂未开放')
+    expect(refusalOf({ has_integral: told as never })).toBe('积分不足')
+  }
 
   const costs: [register: number, deplete_register: unknown, text: string][] = [
     [10, '10', '-10积分'],

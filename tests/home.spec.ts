@@ -91,14 +91,24 @@ test('pulling down reloads the shop data; each accepted answer counts by itself'
   await expect(menu(page, '分类')).toBeVisible()
   for (const entry of [store, navbar, cat_list, index]) expect(mall.sent(entry)).toHaveLength(2)
 
-  // The lost answer of one loses them all, and the indicator goes all the same.
+  // Without the settings nothing is new, and the indicator goes all the same.
   mall.force(index, { data: notice('更新的公告') })
-  mall.force(cat_list, 'lost')
+  mall.force(store, 'lost')
   await pullDown(page)
-  await expect.poll(() => mall.sent(index)).toHaveLength(3)
+  await expect(page.getByText('刷新失败')).toBeVisible()
   await expect(page.locator('.van-pull-refresh__head')).not.toContainText('加载中')
   await expect(page.getByRole('button', { name: '新公告' })).toBeVisible()
   await expect(page.getByText('更新的公告')).toBeHidden()
+
+  // A menu and categories that are broken keep nobody from the page.
+  mall.force(index, { data: notice('更新的公告') })
+  for (const entry of [navbar, cat_list]) mall.force(entry, 'lost')
+  await pullDown(page)
+  await expect(page.getByRole('button', { name: '更新的公告' })).toBeVisible()
+  await expect(menu(page, '分类')).toBeVisible()
+  mall.force(index, 'lost')
+  await pullDown(page)
+  await expect(page.getByText('刷新失败')).toBeVisible()
 })
 
 test('pulling on a scrolled column of goods scrolls it and reloads nothing', async ({ open, page, mall }) => {

@@ -149,7 +149,11 @@ test('whoever has sent nothing yet can apply, however the mall writes that', asy
   await expect(button(page, '提交')).toBeVisible()
 })
 
-test('a pick-up point that is sent anew keeps its region', async ({ open, page, mall }) => {
+test('a pick-up point that is sent anew keeps its region, in whatever form the mall tells of it', async ({
+  open,
+  page,
+  mall,
+}) => {
   const region = regions.find(({ district }) => district.id === 410303)!
   const shop = {
     name: '青禾花坊',
@@ -158,17 +162,24 @@ test('a pick-up point that is sent anew keeps its region', async ({ open, page, 
     pic_url: '',
     cover_url: '',
   }
-  const answer = { code: 2, data: { id: 9, shop, district: region }, district: null }
-  mall.force(user.shop_apply_info, answer)
-  await open('/merchant-office/pickup-point', { as: 84 })
-  await expect(page.getByLabel('区', { exact: true })).toHaveValue('410303')
-  await tap(page, '重新提交')
-  await expect(dialog(page)).toContainText('申请已提交')
-  expect(mall.sent(user.shop_apply)[0]).toMatchObject({
-    province: '410000',
-    city: '410300',
-    district: '410303',
-  })
+  const ids = { province: '410000', city: '410300', district: '410303' }
+  const answers = [
+    { data: { id: 9, shop, district: region }, district: null },
+    { data: { id: 9, ...shop, ...ids }, district: region },
+  ]
+  await open('/account/centre', { as: 84 })
+  for (const answer of answers) {
+    mall.state.merchantOffice.pickupPoints = []
+    mall.force(user.shop_apply_info, { code: 2, ...answer })
+    await go(page, '/merchant-office/pickup-point')
+    await expect(page.getByLabel('区', { exact: true })).toHaveValue('410303')
+    await expect(page.getByLabel('名称')).toHaveValue('青禾花坊')
+    await tap(page, '重新提交')
+    await expect(dialog(page)).toContainText('申请已提交')
+    expect(mall.sent(user.shop_apply).at(-1)).toMatchObject({ shop_id: '9', ...ids })
+    await tap(page, '我知道了')
+    await expect(page).toHaveURL(/centre$/)
+  }
 })
 
 test('Back asks before a half-filled form is lost', async ({ open, page }) => {

@@ -216,6 +216,25 @@ test('hot goods are all there, once each, though the home brings some in another
   await expect(cards(page)).toHaveText([/第1款茶/, /第2款茶/, /第3款茶/])
 })
 
+test('a merchant whose id is longer than a number can be has a shop, too', async ({ open, page, mall }) => {
+  const id = '9007199254740993127'
+  mall.force(shop, { data: { shop: { id, name: '长号茶舍' }, goods_list: [tea(1)] } }, 9)
+  await open(`/mch/shop/shop?mch_id=${id}`)
+  await expect(page.getByRole('heading', { name: '长号茶舍' })).toBeVisible()
+  await expect(page.getByText('第1款茶').first()).toBeVisible()
+  expect(new Set(mall.sent(shop).map(({ mch_id }) => mch_id))).toEqual(new Set([id]))
+
+  // So have its groups and flash sales, and pages of the mall.
+  for (const [path, entry] of [
+    ['/pt/home?mch_id=', ApiTable.group.index],
+    ['/miaosha/slots?mch_id=', ApiTable.miaosha.slot_list],
+    ['/home/page?page_id=', ApiTable.default.index],
+  ] as const) {
+    await go(page, path + id)
+    await expect.poll(() => Object.values(mall.sent(entry).at(-1) ?? {})).toContain(id)
+  }
+})
+
 test('shop information: the phone, the way there and the licence', async ({ page, open, mall }) => {
   await open(shopPath(2))
   await page.getByRole('link', { name: '木作日常' }).click()

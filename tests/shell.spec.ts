@@ -1,6 +1,6 @@
 import type { Request } from '@playwright/test'
 import { listOf } from '../src/shell/utils'
-import { ApiTable, drawn, expect, go, hold, menuEntry, rewrite, signIn, tap, test } from './app'
+import { ApiTable, button, drawn, expect, go, hold, menuEntry, rewrite, signIn, tap, test } from './app'
 
 const row = /号/
 
@@ -303,6 +303,19 @@ test.describe('the start', () => {
     await expect(page.getByText('林小满（公司）')).toBeVisible()
     await page.unroute(broken)
     await go(page, '/')
+    await expect(menuEntry(page, '首页')).toBeVisible()
+    await go(page, '/account/centre')
+    await expect(page.getByText('林小满').first()).toBeVisible()
+  })
+
+  test('what never answers keeps nobody outside, and comes when it does', async ({ open, page, mall }) => {
+    const { navbar, cat_list } = ApiTable.default
+    const answer = [navbar, cat_list, ApiTable.user.userinfo].map((entry) => hold(mall, entry, 2))
+    await open('/', { as: 1 })
+    // Long before these requests are given up.
+    await button(page, '同意').click({ timeout: 9000 })
+    await expect(menuEntry(page, '首页')).toBeHidden()
+    for (const release of answer) release()
     await expect(menuEntry(page, '首页')).toBeVisible()
     await go(page, '/account/centre')
     await expect(page.getByText('林小满').first()).toBeVisible()

@@ -25,15 +25,12 @@ test('another mall store brings its name, home page, menu and categories', async
 })
 
 test('a switch that fails leaves the old store whole', async ({ open, page, mall }) => {
-  const { store, navbar, index, cat_list } = ApiTable.default
+  const { store } = ApiTable.default
   await open('/stores/switch')
   await expect(button(page, '山野集')).toBeVisible()
-  for (const entry of [store, navbar, index, cat_list]) {
-    mall.force(entry, 'lost')
-    await button(page, '山野集').click()
-    await expect(page.getByText('切换失败，请检查网络后重试')).toBeVisible()
-    await expect(page.getByText('切换失败，请检查网络后重试')).toBeHidden()
-  }
+  mall.force(store, 'lost')
+  await button(page, '山野集').click()
+  await expect(page.getByText('切换失败，请检查网络后重试')).toBeVisible()
   mall.force(store, { code: 1, msg: '商城装修中' })
   await button(page, '山野集').click()
   await expect(page.getByText('商城装修中')).toBeVisible()
@@ -44,6 +41,25 @@ test('a switch that fails leaves the old store whole', async ({ open, page, mall
   await button(page, '同意').click()
   await expect(menu(page)).toContainText('快买')
   expect(mall.requests.at(-1)!.store_id).toBe(1)
+})
+
+test('a mall store can be chosen whose menu, home page and categories are broken, until they answer', async ({
+  open,
+  page,
+}) => {
+  await open('/')
+  await button(page, '同意').click()
+  await expect(menu(page)).toContainText('快买')
+  await go(page, '/stores/switch')
+  await expect(button(page, '青禾生鲜')).toBeVisible()
+  const broken = /\/api\/default\/(navbar|cat-list|index)/
+  await page.route(broken, (route) => route.fulfill({ status: 500, json: { code: 0 } }))
+  await button(page, '青禾生鲜').click()
+  await expect(page.getByText('网络好像断了')).toBeVisible()
+  await page.unroute(broken)
+  await button(page, '重新加载').click()
+  await go(page, '/goods/cat')
+  await expect(menu(page)).toContainText('选菜')
 })
 
 test('a chosen mall store that is busy at the start is there again at the next one', async ({

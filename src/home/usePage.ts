@@ -1,5 +1,6 @@
 import { computed, nextTick, ref, shallowRef, watch, type Component } from 'vue'
 import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
 import type { GoodsRow, PageRecord } from '@/shell/api/records/page'
 import { request } from '@/shell/asking/request'
 import { loadCode } from '@/shell/screens/code'
@@ -7,7 +8,7 @@ import { $toast } from '@/shell/screens/feedback'
 import { forScreen, openScreen, useScreen } from '@/shell/screens/screens'
 import { reloadShopData } from '@/shell/start/shopData'
 import { useSeconds } from '@/shell/texts/ticker'
-import { isOn, listOf } from '@/shell/utils'
+import { idOf, isOn, listOf } from '@/shell/utils'
 import { loadDrawings } from './drawings'
 import { providePageHost } from './host'
 import { catchUp } from './pageTimer'
@@ -16,17 +17,14 @@ import { catchUp } from './pageTimer'
 interface PageScreen {
   kind: 'home' | 'page'
   /** The pages that are not asked for again. */
-  cached: (page_id: number) => PageRecord | null | undefined
-  cache: (page_id: number, page: PageRecord) => void
+  cached: (page_id: Numeric) => PageRecord | null | undefined
+  cache: (page_id: Numeric, page: PageRecord) => void
   /** Hears of each page that comes on show, but not of one that was only pulled down. */
   loaded?: (page: PageRecord) => void
 }
 
 /** The page that a query names; the mall's home page where it names none. */
-function pageId(page_id?: string) {
-  const id = Number(page_id || NaN)
-  return id >= 0 ? id : -1
-}
+const pageId = (page_id = ''): Numeric => (page_id && Number(page_id) >= 0 ? idOf(page_id) : -1)
 
 /** A screen that shows the page which its address names. */
 export function usePage({ kind, cached, cache, loaded }: PageScreen) {
@@ -34,10 +32,10 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
   const page_id = computed(() => pageId(query.value.page_id))
   const pages_index_index = ref<PageRecord>({})
   /** Which page is on show: the earlier one, until the next has come. */
-  const shown_id = shallowRef<number>()
+  const shown_id = shallowRef<Numeric>()
 
   /** Draws a page, unless the user has gone on to another. */
-  async function draw(id: number, page: PageRecord) {
+  async function draw(id: Numeric, page: PageRecord) {
     await loadDrawings(page)
     if (id !== page_id.value) return false
     const next = shown.value && shown_id.value !== undefined && shown_id.value !== id
@@ -52,7 +50,7 @@ export function usePage({ kind, cached, cache, loaded }: PageScreen) {
 
   /** Why there is no page to show. */
   const lost = ref('')
-  async function ask(id: number) {
+  async function ask(id: Numeric) {
     lost.value = ''
     let why = '网络好像断了'
     const answer = await request(

@@ -197,7 +197,7 @@ export function useSingleCheckout<
     inputs.shop = listed(inputs.shop) ?? suggested
     inputs.name ||= data.name || data.address?.name || ''
     inputs.mobile ||= data.mobile || data.address?.mobile || ''
-    const pay_types = payTypesOf(data)
+    const pay_types = payTypesOf({ pay_type_list: data.pay_type_list })
     const chosen = pay_types.find(({ payment }) => paysBy(payment, inputs.payment))
     if (!chosen) inputs.payment = Number(pay_types.length === 1 ? pay_types[0]!.payment : -1)
     inputs.picker_coupon = coupon_list.value.find(({ user_coupon_id }) =>

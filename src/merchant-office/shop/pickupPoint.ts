@@ -1,6 +1,6 @@
 import { ApiTable } from '@/shell/api'
 import type { Answer } from '@/shell/api/entry'
-import type { PickupPointApplication } from '@/shell/api/user/pickupPoint'
+import type { PickupPointApplication, PickupPointDetails } from '@/shell/api/user/pickupPoint'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { seconds } from '@/shell/texts/countdown'
 import { isEmpty } from '@/shell/utils'
@@ -13,20 +13,27 @@ interface Stage extends Partial<PickupPointApplication> {
   code: number
 }
 
+/** The application in an answer, if there is one. Some malls name the point in it, others write the point itself. */
+function applicationIn({ data }: Answer) {
+  const told = data as Partial<PickupPointApplication> | null
+  const shop = told?.shop || (told?.id && (told as unknown as PickupPointDetails))
+  return shop ? { ...told, shop } : undefined
+}
+
 /** The mall tells the stage by its answer's code. Without an application, one other than 0 is a refusal as anywhere. */
 export async function askApplication({ heard, refused, ...options }: Options) {
-  const isStage = ({ data }: Answer) => !!(data as Partial<PickupPointApplication> | null)?.shop
   let stage: Stage | undefined
   const answer = await request(
     ApiTable.user.shop_apply_info,
     {},
     {
       ...options,
-      heard: (reply) => isStage(reply) || heard?.(reply),
+      heard: (reply) => applicationIn(reply) || heard?.(reply),
       refused(reply) {
-        if (!isStage(reply)) return refused(reply)
-        const { code, data, district } = reply
-        stage = { ...data, code, district: isEmpty(district) ? data!.district : district }
+        const application = applicationIn(reply)
+        if (!application) return refused(reply)
+        const { code, district } = reply
+        stage = { ...application, code, district: isEmpty(district) ? application.district : district }
       },
     },
   )

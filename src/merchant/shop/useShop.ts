@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { NavEntry } from '@/shell/api/default'
+import type { Numeric } from '@/shell/api/entry'
 import type { MchRecord, ShopPage } from '@/shell/api/mch/shop'
 import { usePagedList } from '@/shell/lists/usePagedList'
 import { useScreen } from '@/shell/screens/screens'
@@ -9,7 +10,7 @@ import { isOn, listOf } from '@/shell/utils'
 import { useShopHome } from './useShopHome'
 
 /** A merchant, the home of their shop, and the goods on the tab that the address names. */
-export function useShop(mch_id: number) {
+export function useShop(mch_id: Numeric) {
   const { query } = useScreen()
   const { leaveFor } = useWayOut()
   const sort = computed(() => Number(query.value.sort || 1))
@@ -47,7 +48,7 @@ export function useShop(mch_id: number) {
       ? !!new_list.value.length
       : tab.value === 1 && home.value !== 'hot goods' && home.value !== 'all goods',
   )
-  type Filters = { mch_id: number; tab: number; sort: number; cat_id: string; page_id: number }
+  type Filters = { mch_id: Numeric; tab: number; sort: number; cat_id: string; page_id: Numeric }
   const filters = computed<Filters>(
     (before) =>
       (rests.value && before) || {

@@ -3,6 +3,7 @@ import { loadDrawings } from '@/home/drawings'
 import { providePageHost } from '@/home/host'
 import { catchUp } from '@/home/pageTimer'
 import { ApiTable } from '@/shell/api'
+import type { Numeric } from '@/shell/api/entry'
 import type { ShopPage } from '@/shell/api/mch/shop'
 import type { BlockType, PageRecord } from '@/shell/api/records/page'
 import { useChanges } from '@/shell/asking/changes'
@@ -10,7 +11,7 @@ import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { useScreen } from '@/shell/screens/screens'
 import { useSeconds } from '@/shell/texts/ticker'
-import { isOn, listOf, sameId } from '@/shell/utils'
+import { idOf, isOn, listOf, sameId } from '@/shell/utils'
 
 const types: BlockType[] = [
   ...(['search', 'nav', 'banner', 'notice', 'link', 'rubik', 'video', 'line', 'coupon'] as const),
@@ -29,17 +30,17 @@ function kindOf({ status, is_waimai, template }: ShopPage) {
 
 /** The home of a merchant's shop, or another of their pages, which the address names. It is asked for when it is shown. */
 export function useShopHome(
-  mch_id: number,
+  mch_id: Numeric,
   { taken, refused }: { taken: (answer: ShopPage) => unknown; refused: (answer: { msg: string }) => unknown },
 ) {
   const { query, setPageTitle } = useScreen()
   const tab = computed(() => Number(query.value.tab || 1))
-  const page_id = computed(() => Number(query.value.page_id || 0))
+  const page_id = computed(() => idOf(query.value.page_id) || 0)
   const { state, load } = useLoader()
 
   /** The last page that came, and its id; 0 is the home. */
   const pages_index_index = ref<PageRecord>({})
-  const known = ref<{ id: number; kind: ReturnType<typeof kindOf> }>()
+  const known = ref<{ id: Numeric; kind: ReturnType<typeof kindOf> }>()
   /** What the page consists of; nobody knows before it is there. */
   const home = computed(() => (known.value?.id === page_id.value ? known.value.kind : undefined))
   const isHomeLost = computed(() => !home.value && state.value === 'failed')

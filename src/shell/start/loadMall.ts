@@ -22,12 +22,26 @@ router.afterEach(() => {
   }
 })
 
+/**
+ * Waits for what the app can do without until some seconds after the settings, as all is late on a slow line. What takes
+ * longer gives undefined.
+ */
+export function orLater<Result>(asked: Promise<Result>, settings: Promise<unknown>) {
+  const wait = () => new Promise<undefined>((over) => setTimeout(over, 3000))
+  return Promise.race([asked, settings.then(wait, wait)])
+}
+/** The last request for the settings. */
+let settings: Promise<unknown> = Promise.resolve()
+
 /** A login that browser storage kept is completed by the server, or forgotten when it has expired. */
 async function restoreLogin() {
   const kept = keptLogin()
   if (!kept) return
   const store = useStore()
-  const told = await askUserInfo(kept.access_token).catch(() => undefined)
+  const told = await orLater(
+    askUserInfo(kept.access_token).catch(() => undefined),
+    settings,
+  )
   if (told?.user) return store.login(told.user)
   if (told?.code === 401) return store.expireLogin(kept.access_token)
   // The mall won't say now whose it is, and knows it all the same.
@@ -36,7 +50,9 @@ async function restoreLogin() {
 }
 
 async function loadSettings() {
-  const { data: answer } = await $http.get(ApiTable.default.store)
+  const asked = $http.get(ApiTable.default.store)
+  settings = asked
+  const { data: answer } = await asked
   if (answer.code !== 0) throw new Refused(answer.msg)
   useStore().setConfig(answer.data)
 }
@@ -48,23 +64,29 @@ async function askMenu() {
   if (answer?.code === 0 && store.store_id === store_id) store.setNavbar({ navs: listOf(answer.data.navs) })
   return answer?.code === 0
 }
-async function loadMenu() {
-  if (!(await askMenu())) wanted.add(askMenu)
-}
-async function loadCategories() {
+export const wantMenu = () => void wanted.add(askMenu)
+const loadMenu = () =>
+  orLater(
+    askMenu().then((came) => came || wantMenu()),
+    settings,
+  )
+async function askCategories() {
+  const store = useStore()
+  const { store_id } = store
   const answer = await send(ApiTable.default.cat_list)
-  if (answer?.code === 0) useStore().setCatList(listOf(answer.data.list))
+  if (answer?.code === 0 && store.store_id === store_id) store.setCatList(listOf(answer.data.list))
 }
+const loadCategories = () => orLater(askCategories(), settings)
 async function preparePhone() {
   await findPhone()
   useStore().setStatusHeight(phone.statusHeight)
 }
 
 const ofStore = [loadSettings, loadMenu, loadCategories]
-const missing = new Set([...ofStore, restoreLogin, preparePhone])
+const missing = new Set<() => Promise<unknown>>([...ofStore, restoreLogin, preparePhone])
 
 async function loadMissing() {
-  const load = async (part: () => Promise<void>) => {
+  const load = async (part: () => Promise<unknown>) => {
     await part()
     missing.delete(part)
   }

@@ -1,19 +1,21 @@
 import { ApiTable } from '../api'
 import type { Numeric } from '../api/entry'
 import type { PageRecord } from '../api/records/page'
-import { $http } from '../asking/client'
+import { $http, send } from '../asking/client'
 import { useStore } from '../store'
 import { listOf } from '../utils'
+import { orLater, wantMenu } from './loadMall'
 
-/** Asks for everything that a mall store shows on many screens; one lost answer loses them all. */
+/** Asks for everything that a mall store shows on many screens. Only without its settings all is lost. */
 export async function askShopData(page_id: Numeric, store_id = useStore().store_id) {
+  const settings = $http.get(ApiTable.default.store, { store_id })
   const [store, navbar, index, cats] = await Promise.all([
-    $http.get(ApiTable.default.store, { store_id }),
-    $http.get(ApiTable.default.navbar, { store_id }),
-    $http.get(ApiTable.default.index, { params: { page_id }, store_id }),
-    $http.get(ApiTable.default.cat_list, { store_id }),
+    settings,
+    orLater(send(ApiTable.default.navbar, {}, { store_id }), settings),
+    send(ApiTable.default.index, { page_id }, { store_id }),
+    orLater(send(ApiTable.default.cat_list, {}, { store_id }), settings),
   ])
-  return { store: store.data, navbar: navbar.data, index: index.data, cats: cats.data }
+  return { store: store.data, navbar, index, cats }
 }
 
 type ShopData = Awaited<ReturnType<typeof askShopData>>
@@ -23,15 +25,17 @@ type Keep = (page: PageRecord) => void
 export function commitShopData({ store, navbar, index, cats }: ShopData, keep?: Keep) {
   const mall = useStore()
   if (store.code === 0) mall.setConfig(store.data)
-  if (navbar.code === 0) mall.setNavbar({ navs: listOf(navbar.data.navs) })
-  if (index.code === 0) (keep ?? mall.setIndexData)(index.data)
-  if (cats.code === 0) mall.setCatList(listOf(cats.data.list))
+  if (navbar?.code === 0) mall.setNavbar({ navs: listOf(navbar.data.navs) })
+  else wantMenu()
+  if (index?.code === 0) (keep ?? mall.setIndexData)(index.data)
+  if (cats?.code === 0) mall.setCatList(listOf(cats.data.list))
 }
 
-/** Loads the shop data anew, together with a page. */
+/** Loads the shop data anew, together with a page, without which it fails. */
 export async function reloadShopData(page_id: Numeric, keep?: Keep) {
   const { store_id } = useStore()
   const answers = await askShopData(page_id)
   // Another mall store may have been chosen meanwhile.
   if (useStore().store_id === store_id) commitShopData(answers, keep)
+  if (!answers.index) throw new Error('No page')
 }
