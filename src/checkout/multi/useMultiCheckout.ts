@@ -20,7 +20,7 @@ import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { useStore } from '@/shell/store'
 import { listFrom } from '@/shell/texts/jsonText'
-import { yuan } from '@/shell/texts/money'
+import { numberOf, yuan } from '@/shell/texts/money'
 import { listOf, sameId } from '@/shell/utils'
 import { addressFields, decidedOf } from '../decided'
 import { getPrice } from '../prices'
@@ -66,7 +66,11 @@ export function useMultiCheckout(rules: CheckoutRules) {
   const pay = useCheckoutPay(mallOrder, { refused: () => getOrderData() })
   const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrderData($toast))
 
-  const price = computed(() => getPrice(mch_list.value, { points: integral_radio.value, extra: rules.extra }))
+  /** Whether a block has a row for points. Without any row none are spent. */
+  const hasPoints = ({ integral: rule }: MerchantBlock) =>
+    numberOf(rule?.forehead_integral) > 0 && numberOf(integral.value?.forehead_integral) > 0
+  const points = computed(() => integral_radio.value && mch_list.value.some(hasPoints))
+  const price = computed(() => getPrice(mch_list.value, { points: points.value, extra: rules.extra }))
   /** In cents. An order that exists costs what the mall said. */
   const due = computed(() => pay.due.value ?? price.value.new_total_price)
 
@@ -138,7 +142,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     const problem = pay.unpaid.value ? '' : rules.problem(mch_list.value, address.value)
     if (problem) return $alert({ title: '提示', content: problem })
     if (pay_type.value === -1) return void (show_pay_type.value = true)
-    const choice = { use_integral: integral_radio.value ? 1 : 2, payment: pay_type.value }
+    const choice = { use_integral: points.value ? 1 : 2, payment: pay_type.value }
     // Of an order that exists only the way of paying is read.
     const form = pay.unpaid.value
       ? choice
@@ -167,6 +171,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     onPayTypeClick,
     integral,
     integral_radio,
+    hasPoints,
     new_total_price: computed(() => yuan(due.value)),
     offer_rule: computed(() => price.value.offer_rule),
     is_area: computed(() => price.value.is_area),
