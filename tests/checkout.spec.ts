@@ -247,6 +247,9 @@ test.describe('one order as a whole', () => {
     mall,
   }) => {
     giveCoupon(mall, 2, 1)
+    await rewrite(page, order.new_submit_preview, (data) =>
+      Object.assign(data, { cart_id_list: '', cart_list: false }),
+    )
     await open(single(goods(48)), { as: 2 })
     await expect(total(page)).toHaveText('总计：￥75.05')
     await page.getByRole('button', { name: /优惠券/ }).click()
@@ -259,6 +262,7 @@ test.describe('one order as a whole', () => {
     await expect(page.getByText('线下读书会入场卡')).toBeVisible()
     await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
     expect(mall.state.orders).toMatchObject([{ pay_price: 6555, is_pay: 1 }])
+    expect(mall.sent(order.new_submit)).toMatchObject([{ cart_id_list: '[]', cart_list: '[]' }])
     await page.getByRole('link', { name: '查看订单' }).click()
     await expect(page).toHaveURL(/order\/list\?status=1/)
   })
