@@ -5,6 +5,7 @@ import { ApiTable } from '@/shell/api'
 import type {
   MerchantBlock,
   OrderPreview,
+  OrderRequest,
   OrderSubmitForm,
   PayType,
   PointsRule,
@@ -54,7 +55,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
   const store = useStore()
   setPageTitle('订单提交')
 
-  const asked = listFrom(query.value.mch_list) ?? []
+  const asked = (listFrom(query.value.mch_list) ?? []) as OrderRequest[]
   const room_id = query.value.live_room ?? 0
   const { state, load } = useLoader()
   const mch_list = ref<MerchantBlock[]>([])
