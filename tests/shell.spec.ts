@@ -274,6 +274,8 @@ test.describe('code that doesn’t come', () => {
         return route.fulfill({ response: answer, body: released ? old.replaceAll('main-', 'other-') : old })
       },
     )
+    // What is fetched beforehand doesn't come either, and nobody notices.
+    await page.waitForResponse(/assets\/Cat-/)
     await apple.click()
     await expect(button(page, '加入购物车')).toBeVisible()
     await expect(page).toHaveURL(/goods\/detail/)

@@ -17,11 +17,11 @@ async function isOutdated() {
   return !!page && !page.includes(release)
 }
 
-/** Whether the new release is to be started, which is done once: a page that stays outdated would do so for ever. */
-async function startsAnew() {
-  if (!(await isOutdated()) || sessionStorage.getItem('outdated') === release) return false
+/** The new release is started once: a page that stays outdated would do so for ever. */
+const isNewer = async () => (await isOutdated()) && sessionStorage.getItem('outdated') !== release
+function startAnew() {
   sessionStorage.setItem('outdated', release!)
-  return true
+  location.reload()
 }
 
 /** Gives what a part of a screen needs to run. Where that doesn't come, the next call asks for it again. */
@@ -29,7 +29,7 @@ export async function loadCode<Module>(load: () => Promise<Module>) {
   try {
     return await load()
   } catch {
-    if (await startsAnew()) location.reload()
+    if (await isNewer()) startAnew()
     else $toast(noAnswer)
     throw new NoCode()
   }
@@ -37,7 +37,7 @@ export async function loadCode<Module>(load: () => Promise<Module>) {
 
 /** In the place of a screen that has gone with its release: links, Back and all else lead to its address as ever. */
 const NextRelease = defineComponent(() => {
-  location.reload()
+  startAnew()
   return () => null
 })
 
@@ -45,7 +45,7 @@ const NextRelease = defineComponent(() => {
 export function screenCode(load: () => Promise<Component>) {
   return () =>
     load().catch(async () => {
-      if (await startsAnew()) return NextRelease
+      if (await isNewer()) return NextRelease
       throw new NoCode()
     })
 }
