@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { balanceOf } from '../demo/mall/state/ledger'
-import { ApiTable, button, dialog, expect, row, tab, tap, test } from './app'
+import { listOf } from '../src/shell/utils'
+import { ApiTable, button, dialog, expect, rewrite, row, tab, tap, test } from './app'
 
 /** Manages the mall. */
 const as = 11
@@ -162,11 +163,16 @@ test('a merchant is paid once, or has the money back', async ({ open, page, mall
   const waiting = state.distribution.withdrawals.filter(({ purse, status }) => purse === 'mch' && !status)
   const [first, second] = waiting.sort((a, b) => a.added_at - b.added_at)
   const before = balanceOf(state, 'mch', 3)
+  // A mall that keeps nothing back names the amount once.
+  await rewrite(page, admin.cash.list, ({ list }) =>
+    listOf(list).forEach((each) => Object.assign(each, { cash_price: false })),
+  )
   await open('/admin/withdrawals', { as })
   const amount = (cash: number) => row(page, `￥${(cash / 100).toFixed(2)}`)
 
   mall.force(admin.cash.review, 'unanswered')
   await tap(amount(first!.cash), '打款')
+  await expect(dialog(page)).toContainText(`￥${(first!.cash / 100).toFixed(2)}`)
   await button(page, '确认').dblclick()
   await expect(amount(first!.cash)).toHaveCount(0)
   expect(first!.status).toBe(2)

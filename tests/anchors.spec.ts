@@ -218,6 +218,7 @@ test('money goes nowhere without an account, also by a way that the mall calls o
     { key: 'bank', name: '银行卡', icon: '', pay_type: 13 },
     { key: 'zfb', name: '支付宝', icon: '', pay_type: 0 },
     { key: 'wechat', name: '微信', icon: '', type: 11 },
+    { key: 'balance', name: '账户余额', icon: '', pay_type: false },
   ]
   mall.force(live.get_cash_info, { data: { live_price: '80.00', cash_max_day: -1, cash_method } })
   await open('/live/cash', { as })
@@ -226,6 +227,7 @@ test('money goes nowhere without an account, also by a way that the mall calls o
     ['银行卡', '开户人不能为空'],
     ['支付宝', '姓名不能为空'],
     ['微信', '请选择提现方式'],
+    ['账户余额', '请选择提现方式'],
   ] as const) {
     await page.getByRole('radio', { name: way }).click()
     await tap(page, '提交申请')

@@ -122,6 +122,19 @@ test('nobody spends points unasked where the mall writes them with commas', asyn
   await expect(page.getByText('使用1,200积分抵扣')).toBeVisible()
 })
 
+test('nobody spends points that no row offers', async ({ open, page, mall }) => {
+  const member = mall.state.members.find(({ id }) => id === 1)!
+  const { integral } = member
+  // The rule stands in the merchants' blocks alone.
+  await rewrite(page, order.mch_preview, (data) => (data.integral = null))
+  await open(several([0, goods(26, [1], 3)]), { as: 1 })
+  await expect(total(page)).toHaveText('总计：￥252.00')
+  await payBy(page, '货到付款')
+  await placeOrder(page, mall)
+  expect(mall.sent(order.new_submit)).toMatchObject([{ use_integral: '2' }])
+  expect(member.integral).toBe(integral)
+})
+
 test('collected in a shop: who, where, and a form for the cake; another address changes only who', async ({
   open,
   page,
@@ -234,6 +247,9 @@ test.describe('one order as a whole', () => {
     mall,
   }) => {
     giveCoupon(mall, 2, 1)
+    await rewrite(page, order.new_submit_preview, (data) =>
+      Object.assign(data, { cart_id_list: '', cart_list: false }),
+    )
     await open(single(goods(48)), { as: 2 })
     await expect(total(page)).toHaveText('总计：￥75.05')
     await page.getByRole('button', { name: /优惠券/ }).click()
@@ -246,6 +262,7 @@ test.describe('one order as a whole', () => {
     await expect(page.getByText('线下读书会入场卡')).toBeVisible()
     await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
     expect(mall.state.orders).toMatchObject([{ pay_price: 6555, is_pay: 1 }])
+    expect(mall.sent(order.new_submit)).toMatchObject([{ cart_id_list: '[]', cart_list: '[]' }])
     await page.getByRole('link', { name: '查看订单' }).click()
     await expect(page).toHaveURL(/order\/list\?status=1/)
   })
@@ -315,6 +332,7 @@ test('paying a shop an amount, with the coupon that fits it', async ({ open, pag
   mall.force(ApiTable.facepay.get_coupon, new Promise<void>((arrived) => (arrive = arrived)))
   const amount = page.getByPlaceholder('请与店员确认金额')
   await amount.fill('20')
+  await expect.poll(() => mall.sent(ApiTable.facepay.get_coupon)).toHaveLength(1)
   await amount.fill('230.5')
   await expect(page.getByText('满200减20元')).toBeHidden()
   await expect(page.getByText('满199减20元')).toBeVisible()

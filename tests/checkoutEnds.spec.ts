@@ -226,6 +226,7 @@ test('goods bought alone and paid in their list lead to no group', async ({ open
   await open(groupNuts('ONLY_BUY'), { as: 1 })
   await payBy(page, '线上支付')
   await tap(page, '微信支付')
+  await expect(button(page, /^支付方式/)).toContainText('线上支付')
   await tap(page, '提交')
   await expect(page.getByText(isOpen)).toBeVisible()
   await go(page, '/pt/orders?status=0')

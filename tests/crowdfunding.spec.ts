@@ -90,6 +90,7 @@ test('an idea without enough friends gives everything back', async ({ open, page
   await page.goto(`/#${checkout(TELESCOPE, TELESCOPE * 100 + 2)}`)
   await payBy(page, '线上支付')
   await tap(page, '微信支付')
+  await expect(button(page, /^支付方式/)).toContainText('线上支付')
   await tap(page, '提交')
   await expect.poll(() => bought(mall)).toHaveLength(2)
 

@@ -112,8 +112,10 @@ test('what was liked, answered and followed elsewhere stands in the rows on retu
   await page.goBack()
   await tap(page, '播放视频')
   await expect(button(page, '已关注')).toBeVisible()
+  // This Back only closes the video, and the article's address returns.
   await page.goBack()
   await expect(button(page, '已关注')).toBeHidden()
+  await expect(page).toHaveURL(/article_id/)
   await page.goBack()
 
   await expect(like(page, '沿着城墙')).toHaveText(String(count + 1))

@@ -37,6 +37,7 @@ test('a goods is bought with its own specification, also after looking at others
   await choose(page, '10斤礼盒')
   await page.goBack()
   await expect(picker(page)).toBeHidden()
+  await expect(page).not.toHaveURL(/id=18/)
   await page.goBack()
 
   await expect(page.getByText(/等级:特级\s*包装:瓷罐/)).toBeVisible()

@@ -310,11 +310,13 @@ test('nobody loses a half-filled goods by a step back', async ({ open, page }) =
   await text.fill('山里的棉花')
   await page.goBack()
   await expect(text).toBeHidden()
+  await expect(page).toHaveURL(/goods-editor/)
   for (const stay of [() => tap(page, '继续编辑'), () => page.goBack()]) {
     await page.goBack()
     await expect(page.getByText('还没有保存')).toBeVisible()
     await stay()
     await expect(page.getByText('还没有保存')).toBeHidden()
+    await expect(page).toHaveURL(/goods-editor/)
     await expect(name).toHaveValue('山棉围巾')
   }
   // A phone that was busy takes two steps at once.

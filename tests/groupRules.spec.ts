@@ -55,6 +55,8 @@ test('the goods cost what their last line says; less for the leader, and more fo
       8900,
     ],
     ['without a price for members', { list: lines(undefined), total_price: '1,099.00' }, 109_700, 108_900],
+    ['a line whose price for members is none', { list: lines('0.00'), total_price: 99 }, 9700, 8900],
+    ['nor beside it', { list: lines('0'), level_price: '0.00', total_price: '99.00' }, 9700, 8900],
     ['more off than it costs', { list: lines(10) }, 801, 1],
     ['of no line', { list: [] }, 801, 1],
   ]

@@ -252,6 +252,14 @@ for (const [what, change] of otherGoods)
     await expect(page).toHaveURL(/pt\/submit/)
   })
 
+test('how often a goods was sold in groups stands there under either name', async ({ open, page }) => {
+  await rewrite(page, group.detail, ({ info }) =>
+    Object.assign(info, { sales: undefined, virtual_sales: '128', unit: '件' }),
+  )
+  await open('/pt/goods?gid=26', { as: 40 })
+  await expect(page.getByText(/^已团/)).toHaveText('已团128件')
+})
+
 test('what the goods has sold out can still be chosen for a group', async ({ open, page }) => {
   await rewrite(page, group.detail, ({ info }) => {
     info.num = 0

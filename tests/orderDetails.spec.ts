@@ -207,6 +207,7 @@ test('a group-buy order is received without a question, and a lost answer is tol
   await page.getByRole('button', { name: '是', exact: true }).click()
   await expect(page.getByText('商家正在打包')).toBeVisible()
   await page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(dialog(page)).toHaveCount(0)
 
   mall.force(group.order.confirm, 'unanswered')
   await page.getByRole('button', { name: '确认收货' }).click()

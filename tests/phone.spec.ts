@@ -111,6 +111,13 @@ test.describe('the scanner', () => {
     await scanner.getByRole('button', { name: '确定' }).click()
     await expect.poll(() => mall.sent(ApiTable.cart.goods_by_no)).toEqual([{ no: '6900001000' }])
   })
+
+  test("says in words that WeChat doesn't open its own", async ({ open, page, mall }) => {
+    mall.force(ApiTable.wechat.signature, 'lost', 9)
+    await open('/checkout/offline-cart', { as: 1, on: { phone: 'wechat' } })
+    await page.getByRole('button', { name: '扫一扫' }).click()
+    await expect(page.getByRole('alert')).toHaveText('微信扫码打不开，可以在下面输入编号')
+  })
 })
 
 test('a login that the phone lets expire is asked for again', async ({ open, page }) => {

@@ -260,8 +260,9 @@ test.describe('code that doesn’t come', () => {
   })
 
   test('after a new release the app starts anew at the wanted address, once', async ({ open, page }) => {
-    await open('/stores/shops')
-    await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+    await open('/goods/list?cat_id=3')
+    const apple = page.getByRole('link', { name: /洛川红富士苹果/ }).first()
+    await expect(apple).toBeVisible()
     let released = true
     await page.route(scripts, (route) => (released ? route.fulfill({ status: 404 }) : route.continue()))
     await page.route(
@@ -273,9 +274,13 @@ test.describe('code that doesn’t come', () => {
         return route.fulfill({ response: answer, body: released ? old.replaceAll('main-', 'other-') : old })
       },
     )
-    await go(page, '/goods/list?cat_id=3')
-    await expect(page.getByText('洛川红富士苹果')).toBeVisible()
-    await expect(page).toHaveURL(/goods\/list/)
+    // What is fetched beforehand doesn't come either, and nobody notices.
+    await page.waitForResponse(/assets\/Cat-/)
+    await apple.click()
+    await expect(button(page, '加入购物车')).toBeVisible()
+    await expect(page).toHaveURL(/goods\/detail/)
+    await page.goBack()
+    await expect(apple).toBeVisible()
   })
 })
 

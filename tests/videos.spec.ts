@@ -94,6 +94,27 @@ test('the feed goes on page by page to its end, costs no more with each video, a
   expect(mall.sent(feed).at(-1)).toEqual({ cat_id: '4', id: '0' })
 })
 
+test('nothing breaks where a video comes after its category has gone', async ({ open, page }) => {
+  const errors: string[] = []
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
+  let comes = () => {}
+  const line = new Promise<void>((arrives) => (comes = arrives))
+  await page.route(/\.mp4/, async (request) => {
+    await line
+    await request.continue()
+  })
+  await open('/live/feed', { as })
+  const gone = await video(page, tea).locator('video').elementHandle()
+  await tab(page, '咖啡').tap()
+  await expect(video(page, '三十秒看完一杯手冲')).toBeVisible()
+  const came = gone!.evaluate(
+    (late) => new Promise((done) => late.addEventListener('loadedmetadata', () => done(true))),
+  )
+  comes()
+  await came
+  expect(errors).toEqual([])
+})
+
 test('a like counts once, on every screen, and one that the mall refuses stays without being counted', async ({
   open,
   page,

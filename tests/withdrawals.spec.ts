@@ -7,7 +7,7 @@ import {
   typedAmount,
   type Kind,
 } from '../src/distribution/cash/rules'
-import { ApiTable, button, dialog, expect, go, row, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, row, tab, tap, test, toFront } from './app'
 
 const { live, share, subsidy, mch } = ApiTable
 const as = 25
@@ -166,6 +166,28 @@ test("a pick-up point's form remembers the last account, and its records are its
   await page.getByRole('radio', { name: '微信' }).click()
   await page.getByRole('radio', { name: '支付宝' }).click()
   await expect(page.getByLabel('账号')).toHaveValue('')
+})
+
+test('an account never goes out with a way that took the place of its own', async ({ open, page, mall }) => {
+  const way = (name: string) => ({ id: name, name, icon: '', is_show: 1 })
+  const cash_last = { name: '杜店长', mobile: 'du-wechat', bank_name: '', pay_type: 0 }
+  const settings = { price: '80.00', cash_max_day: -1, cash_last }
+  mall.force(share.get_price, { data: { ...settings, pay_type_list: [way('微信'), way('支付宝')] } })
+  await open('/distribution/shop-cash', { as: 39 })
+  await page.getByLabel('提现金额').fill('50')
+  await page.getByRole('radio', { name: '微信' }).click()
+  await expect(page.getByLabel('账号')).toHaveValue('du-wechat')
+
+  // The mall drops WeChat meanwhile.
+  mall.force(share.get_price, { data: { ...settings, pay_type_list: [way('支付宝')] } })
+  await toFront(page)
+  await expect(page.getByRole('radio', { name: '微信' })).toBeHidden()
+  await tap(page, '提交申请')
+  await expect(page.getByText('请选择提现方式')).toBeVisible()
+  await page.getByRole('radio', { name: '支付宝' }).click()
+  await tap(page, '提交申请')
+  await expect(page.getByText('姓名不能为空')).toBeVisible()
+  expect(mall.sent(share.cash)).toEqual([])
 })
 
 test('subsidies are taken out to the balance, and what is left is shown', async ({ open, page, mall }) => {

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { GoodsKind, GoodsParam, GoodsRow } from '@/shell/api/records/page'
 import { screenLink, type ScreenName } from '@/shell/screens/place'
-import { isOn } from '@/shell/utils'
+import { isOn, textOf } from '@/shell/utils'
 
 /** How the kinds of goods differ on a page. */
 interface Kind {
@@ -107,8 +107,8 @@ export function priceLines(type: GoodsKind, row: GoodsRow, looks: Looks): PriceL
   if (!before) return price
   // Narrow cards have no room for what a campaign has to say.
   if (list_style > 2) return undefined
-  const original_price = row.original_price ?? ''
-  if (original_price === '') return price
+  const original_price = textOf(row.original_price)
+  if (!original_price) return price
   if (list_style > 0)
     return { ...price, before: { label: row.original_price_content || before, price: original_price } }
   return hasRoom(looks) && type !== 'integral' ? { ...price, struck: original_price } : price
@@ -117,7 +117,7 @@ export function priceLines(type: GoodsKind, row: GoodsRow, looks: Looks): PriceL
 /** The earlier price of ordinary goods, which has a switch of its own. */
 export function oldPrice(type: GoodsKind, { original_price }: GoodsRow, looks: Looks) {
   const list_style = listStyle(looks)
-  if (type !== 'goods' || (original_price ?? '') === '' || !isOn(looks.old_price)) return undefined
+  if (type !== 'goods' || !textOf(original_price) || !isOn(looks.old_price)) return undefined
   if (list_style === 0 && !hasRoom(looks)) return undefined
   return `${list_style === 0 || list_style === 2 ? '原价：' : ''}￥${original_price}`
 }

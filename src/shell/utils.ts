@@ -46,5 +46,8 @@ export function listOf<Item>(value?: Listed<Item>): Item[] {
 export const isList = (data: unknown): data is Listed<unknown> =>
   !!data && typeof data === 'object' && Object.keys(data).every((key) => /^\d+$/.test(key))
 
+/** An amount or a number as it stands there; an empty text for all that the server writes where there is none. */
+export const textOf = (value: unknown) => (value === false ? '' : String(value ?? ''))
+
 /** The server may write a record without fields as an empty list. */
 export const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length)

@@ -30,7 +30,9 @@ export const duePrice = (
   offline: number,
 ) =>
   singlePrice({
-    total_price: listOf(list).at(-1)?.level_price || level_price || total_price,
+    total_price: [listOf(list).at(-1)?.level_price, level_price, total_price].find(
+      (amount) => cents(amount) > 0,
+    ),
     own: true,
     picker_coupon: { sub_price: colonel },
     offline,

@@ -5,6 +5,7 @@ import { ApiTable } from '@/shell/api'
 import type {
   MerchantBlock,
   OrderPreview,
+  OrderRequest,
   OrderSubmitForm,
   PayType,
   PointsRule,
@@ -20,7 +21,7 @@ import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
 import { useStore } from '@/shell/store'
 import { listFrom } from '@/shell/texts/jsonText'
-import { yuan } from '@/shell/texts/money'
+import { numberOf, yuan } from '@/shell/texts/money'
 import { listOf, sameId } from '@/shell/utils'
 import { addressFields, decidedOf } from '../decided'
 import { getPrice } from '../prices'
@@ -54,7 +55,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
   const store = useStore()
   setPageTitle('订单提交')
 
-  const asked = listFrom(query.value.mch_list) ?? []
+  const asked = (listFrom(query.value.mch_list) ?? []) as OrderRequest[]
   const room_id = query.value.live_room ?? 0
   const { state, load } = useLoader()
   const mch_list = ref<MerchantBlock[]>([])
@@ -66,7 +67,11 @@ export function useMultiCheckout(rules: CheckoutRules) {
   const pay = useCheckoutPay(mallOrder, { refused: () => getOrderData() })
   const { address, address_id, goToAddress } = useCheckoutAddress(() => getOrderData($toast))
 
-  const price = computed(() => getPrice(mch_list.value, { points: integral_radio.value, extra: rules.extra }))
+  /** Whether a block has a row for points. Without any row none are spent. */
+  const hasPoints = ({ integral: rule }: MerchantBlock) =>
+    numberOf(rule?.forehead_integral) > 0 && numberOf(integral.value?.forehead_integral) > 0
+  const points = computed(() => integral_radio.value && mch_list.value.some(hasPoints))
+  const price = computed(() => getPrice(mch_list.value, { points: points.value, extra: rules.extra }))
   /** In cents. An order that exists costs what the mall said. */
   const due = computed(() => pay.due.value ?? price.value.new_total_price)
 
@@ -138,7 +143,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     const problem = pay.unpaid.value ? '' : rules.problem(mch_list.value, address.value)
     if (problem) return $alert({ title: '提示', content: problem })
     if (pay_type.value === -1) return void (show_pay_type.value = true)
-    const choice = { use_integral: integral_radio.value ? 1 : 2, payment: pay_type.value }
+    const choice = { use_integral: points.value ? 1 : 2, payment: pay_type.value }
     // Of an order that exists only the way of paying is read.
     const form = pay.unpaid.value
       ? choice
@@ -167,6 +172,7 @@ export function useMultiCheckout(rules: CheckoutRules) {
     onPayTypeClick,
     integral,
     integral_radio,
+    hasPoints,
     new_total_price: computed(() => yuan(due.value)),
     offer_rule: computed(() => price.value.offer_rule),
     is_area: computed(() => price.value.is_area),

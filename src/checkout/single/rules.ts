@@ -1,5 +1,5 @@
 import type { MerchantShare, OrderSubmitForm, SinglePreview } from '@/shell/api/records/checkout'
-import { mobileDigits } from '@/shell/utils'
+import { isEmpty, mobileDigits } from '@/shell/utils'
 import type { Entered } from './useSingleCheckout'
 
 export const games = ['pond', 'scratch', 'lottery', 'step'] as const
@@ -31,12 +31,12 @@ export function submitForm(
     ...((!offline || only) && { address_id: address!.id }),
     offline,
     form,
-    cart_id_list: order.cart_id_list ?? [],
+    cart_id_list: isEmpty(order.cart_id_list) ? [] : order.cart_id_list,
     mch_list: only && sharesOf(order.mch_list),
     goods_info: order.goods_info ?? {},
     user_coupon_id: picker_coupon?.user_coupon_id,
     content,
-    cart_list: order.cart_list ?? [],
+    cart_list: isEmpty(order.cart_list) ? [] : order.cart_list,
     use_integral: 1,
     payment,
     ...ids,

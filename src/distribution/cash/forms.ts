@@ -5,6 +5,7 @@ import type { ShareSetting, ShareWording } from '@/shell/api/share/distribution'
 import { request, type Arrived, type RequestOptions } from '@/shell/asking/request'
 import type { Place, ScreenName } from '@/shell/screens/place'
 import { numberOf } from '@/shell/texts/money'
+import { textOf } from '@/shell/utils'
 import { inWords } from '../shareInfo'
 import { exactAmount, kindOf, leftToday, type Kind } from './rules'
 
@@ -146,8 +147,7 @@ export const cashForms = {
     waysTitle: () => '提现方式',
     offersAll: true,
     // The mall knows a way by its number alone. There may be more than four, and the others need no account.
-    kindOf: (position, way) =>
-      String(way.pay_type ?? '') ? (kindOf(position, way) ?? 'balance') : undefined,
+    kindOf: (position, way) => (textOf(way.pay_type) ? (kindOf(position, way) ?? 'balance') : undefined),
     tellsCharge: true,
     marksNeeded: true,
     done: '提交成功',

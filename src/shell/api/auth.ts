@@ -15,7 +15,10 @@ export interface OAuthLoginForm extends Omit<WechatUser, 'privilege' | 'unionid'
   appcid: string
 }
 
-/** The server remembers whose code it accepted; what follows an accepted code sends only the number. */
+/**
+ * The server remembers whose code it accepted; what follows an accepted code sends only the number. Numbers have eleven
+ * digits, codes six, and passwords at least six characters.
+ */
 export const auth = {
   login_code: postDone<{ mobile: string }>('/auth/login-code'),
   login: post<{ type: 'password' | 'code'; mobile: string; password: string; ver_code: string }, User>(

@@ -7,6 +7,7 @@ export type Numeric = number | string
 export type Answer<Data = unknown, Extra = object> = {
   /** 0 accepted, 1 refused with a `msg` for the user, 401 signed out. */
   code: number
+  /** Also where something was accepted people often read it. */
   msg: string
   data: Data
 } & Extra
@@ -51,7 +52,7 @@ export const getDone = <Params = object, Data = null, Extra = object>(...entry: 
 export const getLists = <Params, Data, Extra = object>(...entry: Changes) =>
   define<GetEntry<Params, Data, Extra>>(entry, [ofLists])
 
-/** An entry that is written: parameters travel in the body, as a flat form. */
+/** An entry that is written: parameters travel in the body, URL-encoded. Everywhere lists and records are JSON text. */
 export const post = <Params, Data, Extra = object>(...entry: Changes) =>
   define<PostEntry<Params, Data, Extra>>(entry, [posted])
 export const postDone = <Params = object, Data = null, Extra = object>(...entry: Changes) =>

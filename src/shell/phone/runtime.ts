@@ -135,9 +135,9 @@ function runtime(plus: Plus): Phone {
           found(code)
         }
         camera.onmarked = (kind, code) => end(kind === QR ? code : lineCode(code))
-        camera.onerror = ({ message, code }) => {
+        camera.onerror = ({ code }) => {
           camera.close()
-          failed(new PhoneError(message, code))
+          failed(new PhoneError('相机打不开', code))
         }
         signal.addEventListener('abort', () => end())
         plus.webview.currentWebview().append(camera)

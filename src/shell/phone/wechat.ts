@@ -36,6 +36,8 @@ async function configure() {
   return wx
 }
 
+const cancelled = '已取消'
+
 let configured: Promise<Wx> | undefined
 /** Asks WeChat for one thing. It is configured for the first of them, and again only after a failure. */
 async function ask<Value = void>(
@@ -53,7 +55,7 @@ async function ask<Value = void>(
     call(wx, {
       success,
       fail: ({ errMsg }) => failed(new PhoneError(errMsg)),
-      cancel: () => failed(new PhoneError('已取消')),
+      cancel: () => failed(new PhoneError(cancelled)),
     }),
   )
 }
@@ -92,12 +94,16 @@ export const wechat: Phone = {
   },
   showPlace: (place) => ask((wx, answer) => wx.openLocation({ ...place, scale: 28, infoUrl: '', ...answer })),
 
-  scan: async () =>
-    (
-      await ask<{ resultStr: string }>((wx, answer) =>
-        wx.scanQRCode({ needResult: 1, scanType: ['qrCode', 'barCode'], ...answer }),
-      )
-    ).resultStr,
+  async scan() {
+    const scanned = ask<{ resultStr: string }>((wx, answer) =>
+      wx.scanQRCode({ needResult: 1, scanType: ['qrCode', 'barCode'], ...answer }),
+    )
+    const { resultStr } = await scanned.catch(({ message }: Error) => {
+      // Why WeChat doesn't allow it is nothing for those who want to scan.
+      throw new PhoneError(message === cancelled ? cancelled : '微信扫码打不开')
+    })
+    return resultStr
+  },
 
   async sharePage({ desc, ...page }) {
     await ask((wx, answer) => wx.updateAppMessageShareData({ ...page, desc, ...answer }))

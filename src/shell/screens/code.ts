@@ -1,3 +1,4 @@
+import { defineComponent, type Component } from 'vue'
 import { NoCode } from '../errors'
 import { $toast, noAnswer } from './feedback'
 import { router } from './router'
@@ -16,13 +17,11 @@ async function isOutdated() {
   return !!page && !page.includes(release)
 }
 
-/** Starts the new release at the wanted address, once: a page that stays outdated would do so for ever. */
-async function codeLost(wanted: string) {
-  if ((await isOutdated()) && sessionStorage.getItem('outdated') !== release) {
-    sessionStorage.setItem('outdated', release!)
-    history.replaceState(history.state, '', `#${wanted}`)
-    location.reload()
-  } else $toast(noAnswer)
+/** The new release is started once: a page that stays outdated would do so for ever. */
+const isNewer = async () => (await isOutdated()) && sessionStorage.getItem('outdated') !== release
+function startAnew() {
+  sessionStorage.setItem('outdated', release!)
+  location.reload()
 }
 
 /** Gives what a part of a screen needs to run. Where that doesn't come, the next call asks for it again. */
@@ -30,16 +29,24 @@ export async function loadCode<Module>(load: () => Promise<Module>) {
   try {
     return await load()
   } catch {
-    await codeLost(router.currentRoute.value.fullPath)
+    if (await isNewer()) startAnew()
+    else $toast(noAnswer)
     throw new NoCode()
   }
 }
 
+/** In the place of a screen that has gone with its release: links, Back and all else lead to its address as ever. */
+const NextRelease = defineComponent(() => {
+  startAnew()
+  return () => null
+})
+
 /** The same for a whole screen. The shown one stays until the next is there. */
-export function screenCode<Module>(load: () => Promise<Module>) {
+export function screenCode(load: () => Promise<Component>) {
   return () =>
-    load().catch(() => {
+    load().catch(async () => {
+      if (await isNewer()) return NextRelease
       throw new NoCode()
     })
 }
-router.onError((error, to) => error instanceof NoCode && void codeLost(to.fullPath))
+router.onError((error) => error instanceof NoCode && $toast(noAnswer))

@@ -3,6 +3,7 @@ import type {
   MerchantBlock,
   OrderMade,
   OrderPreview,
+  OrderRequest,
   OrderSubmitForm,
   PayData,
   PayRequest,
@@ -23,7 +24,7 @@ export const order = {
       address_id?: Numeric
       longitude: Numeric
       latitude: Numeric
-      mch_list: object[] | MerchantBlock[]
+      mch_list: OrderRequest[] | MerchantBlock[]
       is_open_offline?: number
     },
     OrderPreview

@@ -137,6 +137,16 @@ export interface MerchantBlock {
   plugin_type?: number
 }
 
+/** What is wanted of one merchant, or with `mch_id` 0 of the mall itself. */
+export interface OrderRequest {
+  mch_id: Numeric
+  /** Lines of a cart, a bargain that was won, or goods with one value for each of their groups, perhaps as JSON text. */
+  goods_list: (
+    | { cart_id: Numeric }
+    | { bargain_order_id: Numeric }
+    | { goods_id: Numeric; num: Numeric; attr: Pick<Attr, 'attr_group_id' | 'attr_id'>[] | string }
+  )[]
+}
 export interface OrderPreview {
   address?: Address | null
   pay_type_list: Listed<PayType>

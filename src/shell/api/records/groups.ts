@@ -42,6 +42,8 @@ export interface GroupHome {
 
 /** A goods as its group-buy screen shows it; `price` and `group_price` are those of a group. */
 export interface GroupGoods extends GoodsDetail {
+  /** What some malls call `sales`, as in the lists. */
+  virtual_sales?: Numeric
   group_num: Numeric
   /** How many members of a full group win the goods, 0 for all. */
   success_num: Numeric
