@@ -95,6 +95,21 @@ test.describe('whoever comes back before the next screen is there', () => {
       await expect(button(page, '提交')).toBeVisible()
     })
 
+  test('by Back, where the app began with the checkout, finds no second one', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1 })
+    await submit(page, '余额支付')
+    await tap(page, '确定')
+    await expect(row(page, '每日坚果')).toBeVisible()
+    await page.goBack()
+    await expect(page.getByText(paid)).toBeVisible()
+    await expect(page).toHaveURL(/order\/list\?status=1/)
+    expect(mall.sent(order.new_submit)).toHaveLength(1)
+  })
+
   test('finds an order that cost nothing, too', async ({ open, page, mall }) => {
     mall.force(order.new_submit, { data: { order_id: 5, p_price: 0 } })
     await open(nuts, { as: 1 })
@@ -133,6 +148,21 @@ test('what is paid on delivery is shown, too, and not called paid', async ({ ope
   await expect(page.getByText('提交成功')).toBeVisible()
   await expect(page).toHaveURL(/order\/list\?status=1/)
   await expect(row(page, '每日坚果')).toBeVisible()
+})
+
+test('who has left before the answer isn’t told that an order on delivery is paid', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/stores/shops', { as: 1 })
+  await go(page, nuts)
+  const answer = hold(mall, order.app_pay_data)
+  await submit(page, '货到付款')
+  await expect.poll(() => mall.sent(order.app_pay_data).length).toBe(1)
+  await page.goBack()
+  answer()
+  await expect(dialog(page)).toContainText('提交成功')
 })
 
 test('whoever buys it again is shown the first one, and their balance as it is now', async ({

@@ -598,6 +598,102 @@ test.describe('an order that has come to its end elsewhere', () => {
   })
 })
 
+/** The mall acts at once, and its answer comes when released. */
+async function answerLate(page: Page, entry: string) {
+  let answer = () => {}
+  const released = new Promise<void>((release) => (answer = release))
+  await page.route(`**/api${entry}`, async (route) => {
+    const response = await route.fetch()
+    await released
+    await route.fulfill({ response })
+  })
+  return answer
+}
+
+test.describe('a second try is told of the order that the first one has made', () => {
+  const toOrders = '请在订单列表里查看'
+  test.beforeEach(({ mall }) => void (mall.state.orders = []))
+  async function submit(page: Page, way: string) {
+    await payBy(page, way)
+    await tap(page, '提交')
+    if (way === '余额支付') await tap(page, '确定')
+  }
+  /** Nobody hears of the first order. */
+  async function submitUnheard(page: Page, mall: Mall, way: string, path = nuts) {
+    await go(page, path)
+    mall.force(order.new_submit, 'unanswered')
+    await submit(page, way)
+    await expect(page).toHaveURL(/order\/list/)
+    await go(page, path)
+  }
+
+  const steps: [how: string, step: string[], is: 'is_pay' | 'is_cancel'][] = [
+    ['paid', ['付款', '余额支付', '确定'], 'is_pay'],
+    ['cancelled', ['取消', '是', '确认'], 'is_cancel'],
+  ]
+  for (const [how, step, is] of steps)
+    test(`what is ${how} in its list before that is told isn’t bought again`, async ({
+      open,
+      page,
+      mall,
+    }) => {
+      await open('/', { as: 1 })
+      await submitUnheard(page, mall, '余额支付')
+      const answer = await answerLate(page, order.new_submit)
+      await submit(page, '余额支付')
+      await expect.poll(() => mall.sent(order.new_submit).length).toBe(2)
+      await page.goBack()
+      for (const name of step) await tap(page, name)
+      await expect.poll(() => mall.state.orders[0]![is]).toBe(1)
+      await expect(page.getByText('正在提交')).toHaveCount(0)
+      const { money } = mall.state.members[0]!
+      answer()
+      await expect(dialog(page).last()).toContainText('刚才的订单')
+      expect(mall.state.orders).toHaveLength(1)
+      expect(mall.state.members[0]!.money).toBe(money)
+    })
+
+  test('where the mall doesn’t say how that stands the list does, and nobody reads that they have paid', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/', { as: 1 })
+    await submitUnheard(page, mall, '余额支付')
+    payOrders(mall.state, mall.state.orders, 3)
+    mall.force(order.detail, 'lost')
+    await submit(page, '余额支付')
+    await expect(page.getByText(toOrders)).toBeVisible()
+    await expect(page).toHaveURL(/order\/list/)
+  })
+
+  test('of two merchants’ orders the one that was paid since isn’t paid again', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/', { as: 1, on: { phone: 'app', pay: 'paid' } })
+    await submitUnheard(page, mall, '微信支付', both)
+    payOrders(mall.state, mall.state.orders.slice(0, 1), 3)
+    await submit(page, '微信支付')
+    await expect(page.getByText('订单状态已经变化')).toBeVisible()
+    await expect(button(page, '付款')).toHaveCount(1)
+  })
+
+  test('a booking that may have been paid is not paid by phone as well', async ({ open, page, mall }) => {
+    await open(table, { as: 60, on: { phone: 'app', pay: 'silent' } })
+    mall.force(book.submit, 'unanswered')
+    await bookTable(page, '全部')
+    payOrders(mall.state, mall.state.orders, 3)
+    await go(page, table)
+    await expect(page.getByLabel('联系人')).toBeVisible()
+    await page.waitForLoadState('networkidle')
+    mall.force(book.order_list, 'lost')
+    await bookTable(page, '全部')
+    await expect(page.getByText('请在预约订单里查看')).toBeVisible()
+  })
+})
+
 test.describe('on two tabs', () => {
   const busy = '刚才的付款还在确认，请稍后再看'
   /** The same member on another tab, where the mall hears of payments late. */
@@ -642,6 +738,31 @@ test.describe('on two tabs', () => {
     expect(mall.state.members[0]!.money).toBe(688)
   })
 
+  test('what the first one still waits for is bought once', async ({ open, page, mall }) => {
+    mall.state.orders = []
+    const buy = async (tab: Page) => {
+      await payBy(tab, '余额支付')
+      await tap(tab, '提交')
+      await tap(tab, '确定')
+    }
+    await open(nuts, { as: 1 })
+    const first = await answerLate(page, order.new_submit)
+    await buy(page)
+    await expect.poll(() => mall.state.orders.length).toBe(1)
+    const other = await secondTab(page, nuts)
+    const second = await answerLate(other, order.new_submit)
+    await buy(other)
+    await expect.poll(() => mall.sent(order.new_submit).length).toBe(2)
+    first()
+    await expect(page).toHaveURL(/status=1/)
+    second()
+    // The first one has used the points.
+    await tap(dialog(other), '继续支付')
+    await expect(other).toHaveURL(/order\/list/)
+    expect(mall.state.orders).toHaveLength(1)
+    expect(mall.state.members[0]!.money).toBe(611)
+  })
+
   test('a level is bought once', async ({ open, page, mall }) => {
     await open('/account/member', { as: 1 })
     await tap(page, /立即开通/)
@@ -657,17 +778,6 @@ test.describe('on two tabs', () => {
 })
 
 test.describe('an order that stands in its list before its checkout hears of it', () => {
-  /** The mall acts at once, and its answer comes when released. */
-  async function answerLate(page: Page, entry: string) {
-    let answer = () => {}
-    const released = new Promise<void>((release) => (answer = release))
-    await page.route(`**/api${entry}`, async (route) => {
-      const response = await route.fetch()
-      await released
-      await route.fulfill({ response })
-    })
-    return answer
-  }
   async function submitSlowly(page: Page, mall: Mall) {
     mall.state.orders = []
     await go(page, nuts)

@@ -278,6 +278,7 @@ test('a pick-up point is applied for, and buyers can choose it', async ({ open, 
   expect(sent!.pic_url).toMatch(/^\/uploads/)
   expect(sent!.cover_url).toBe(sent!.pic_url)
 
+  await expect(dialog(page)).toHaveCount(0)
   await page.getByText('申请自提点').click()
   await expect(button(page, '审核中，去逛逛...')).toBeVisible()
   openPickupPoint(mall.state, mall.state.merchantOffice.pickupPoints.at(-1)!)

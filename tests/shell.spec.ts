@@ -345,6 +345,16 @@ test.describe('the start', () => {
       await expect(page.getByLabel('请输入手机号')).toBeVisible()
     })
 
+  test('a user record that comes late counts', async ({ open, page, mall }) => {
+    const answer = hold(mall, ApiTable.user.userinfo)
+    mall.force(ApiTable.user.userinfo, 'lost')
+    await open('/account/recharge', { as: 1 })
+    await expect(button(page, '立即充值')).toBeVisible()
+    await expect.poll(() => mall.sent(ApiTable.user.userinfo).length).toBe(2)
+    answer()
+    await expect(page.getByText('688')).toBeVisible()
+  })
+
   test('a mall that writes its code as a text opens', async ({ open, page }) => {
     await page.route('**/api/**', async (route) => {
       const response = await route.fetch()

@@ -59,11 +59,12 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     if (step === 'sent') return 'unknown'
     return step === 'asked' || doubt.value?.way === 'phone' ? 'unheard' : undefined
   }
+  /** What is paid on delivery isn't called paid. */
+  const newsOf = ({ how, way }: PayOutcome) =>
+    way === 'cash' && how === 'paid' ? kind.done : news(kind)[how]
   const before = underWay.paying.includes(checkout) ? undefined : howBefore()
-  if (end.value) {
-    const { how, way } = end.value.outcome
-    $toast(way === 'cash' ? kind.done : news(kind)[how])
-  } else if (before) {
+  if (end.value) $toast(newsOf(end.value.outcome))
+  else if (before) {
     $toast(news(kind)[before])
     underWay.end(checkout, { how: before })
   } else if (unpaid.value && !underWay.paying.includes(checkout)) void lookAtOrder()
@@ -114,7 +115,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     const told = outcome.how === 'stay' && doubt.value ? 'unheard' : outcome.how
     if (outcome.how !== 'stay') underWay.end(checkout, outcome)
     if (away && sameBuyer) underWay.seen(checkout)
-    if (away && known && sameBuyer) await $alert(news(kind)[told])
+    if (away && known && sameBuyer) await $alert(newsOf({ ...outcome, how: told }))
     else if (outcome.how === 'unheard') $toast(UNHEARD)
   }
 

@@ -11,7 +11,7 @@ import { agreesToAmount, agreesToBalance, askBalance, pay } from './pay'
 import { ALIPAY, BALANCE, CASH_ON_DELIVERY, payWords, WECHAT } from './payTypes'
 import { standingOf } from './standing'
 import { channels, payThrough } from './throughPhone'
-import { useOrdersUnderWay } from './underWay'
+import { news, useOrdersUnderWay } from './underWay'
 
 const stay: PayOutcome = { how: 'stay' }
 
@@ -29,14 +29,26 @@ interface Checkout {
 }
 
 /**
- * A second try is told of the order that the first one has made. Where that was paid or cancelled since, in its list for
- * instance, the buyer wants the same once more.
+ * A second try is told of the order that the first one has made. Where that was paid or cancelled before, in its list for
+ * instance, the buyer wants the same once more: "again". Gives how it ends where it isn't to be paid now.
  */
-async function hasEnded(kind: Pick<PayKind, 'list' | 'look'>, orders: PaidOrders) {
+async function lookBack(kind: Pick<PayKind, 'list' | 'look'>, orders: PaidOrders, left: () => boolean) {
   const known = useOrdersUnderWay().meanwhile(orders)
-  if (known?.how === 'paid' || known?.how === 'unpaid') return true
-  const { end, onDelivery } = await standingOf(kind, orders.ids, '正在提交')
-  return !!end && !onDelivery
+  const now = await standingOf(kind, orders.ids, '正在提交')
+  const isOver = known?.how === 'paid' || known?.how === 'unpaid' || (now.end && !now.onDelivery)
+  if (isOver && !left()) return 'again'
+  if (isOver || !Object.keys(now).length) return unknown(kind, left)
+  return now.isPartly ? changedSince() : known
+}
+/** Only the list can tell what has become of the order. */
+function unknown(kind: Pick<PayKind, 'list'>, left: () => boolean): PayOutcome {
+  if (!left()) $toast(news(kind).unknown)
+  return { how: 'unknown' }
+}
+/** Where only some of the orders have ended, the others are paid one by one. */
+function changedSince(): PayOutcome {
+  $toast('订单状态已经变化')
+  return { how: 'unpaid' }
 }
 
 /** Posts the order, and gives how that ended where nothing is left to be paid here. */
@@ -52,6 +64,9 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   const { owner } = store
   const { due } = underWay.orders[path]!
   underWay.keep(path, { step: 'sent', made: undefined })
+  const touched = underWay.touchedThere(kind)
+  /** What its list has settled since this was sent isn't wanted once more. */
+  const isSettledSince = () => underWay.touchedThere(kind) > touched
   let refusal = false
   const answer = await request(kind.submit, form, {
     same,
@@ -76,10 +91,11 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
     // What is complete at once was the first try's, and isn't wanted twice.
     if (!answer.repeats || isComplete(answer)) return kind.settle(answer, form, left, findOrder)
     const earlier = await findOrder(true)
-    if (earlier.isOver || (await hasEnded(kind, earlier))) return make(kind, form, checkout)
-    if (underWay.meanwhile(earlier)) return { how: 'unheard' }
-    // It may be another one, where some were paid since: their list leads on.
-    if (underWay.touchedThere(kind)) return { how: 'unpaid' }
+    if (isSettledSince()) return { how: 'unpaid' }
+    if (earlier.isOver && !left()) return make(kind, form, checkout)
+    if (doubtAbout(earlier)) return { how: 'unheard' }
+    // It may be another one, where some were paid before.
+    if (!earlier.ids.length || underWay.touchedThere(kind)) return unknown(kind, left)
     return kind.settle(answer, form, left, () => Promise.resolve(earlier))
   }
   if (isEmpty(answer.data)) $toast(noAnswer)
@@ -97,12 +113,13 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   underWay.keep(path, { step: 'open', made, due: price })
   const orders = { list: kind.list, ids: idsOf(made) }
   const wasFree = made.p_price != null && !cents(made.p_price)
-  if (answer.repeats && !wasFree && (await hasEnded(kind, orders))) {
+  const isEarlier = answer.repeats && !wasFree && !isSettledSince()
+  const end = isEarlier ? await lookBack(kind, orders, left) : underWay.meanwhile(orders)
+  if (end === 'again') {
     underWay.keep(path, { due })
     return make(kind, form, checkout)
   }
-  const meanwhile = underWay.meanwhile(orders)
-  if (meanwhile) return meanwhile
+  if (end) return end
   if (price !== due && !(await agreesToAmount(yuan(price)))) return stay
 }
 
@@ -117,10 +134,7 @@ async function lookAgain(kind: Existing, { path, left }: Checkout) {
   const { made, due: shown } = underWay.orders[path]!
   const { end, due, isPartly } = await standingOf(kind, idsOf(made!), '正在提交')
   if (end) return end === 'paid' ? ({ how: 'paid' } as const) : { ...stay, isGone: true }
-  if (isPartly) {
-    $toast('订单状态已经变化')
-    return { how: 'unpaid' } as const
-  }
+  if (isPartly) return changedSince()
   // Who has to sign in first comes back to the order, not to a checkout that knows nothing of it.
   if (!useStore().user) return { how: 'unpaid' } as const
   if (left()) return stay

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
-import { shownScreen } from '@/shell/screens/screens'
+import { isBelow } from '@/shell/screens/layers'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 import { doubtAbout, endDoubt, idsOf, type PaidOrders } from './doubt'
@@ -20,9 +20,9 @@ export interface OrderUnderWay {
    * the money. "open": from then on the order is only paid, never made again. "over": it has ended.
    */
   step?: 'sent' | 'asked' | 'open' | 'over'
-  /** How it has ended, and whether the buyer knows. */
+  /** How it has ended, and since when, in ms, the buyer knows. */
   outcome?: PayOutcome
-  seen?: boolean
+  seen?: number
   /** How the mall names it, once it is open. */
   made?: OrderMade
   /** When its payment was last begun, in ms. */
@@ -47,31 +47,36 @@ export function news({ list }: Pick<PayKind, 'list'>): Record<PayOutcome['how'],
 export const nameOf = ({ list = '' }: { list?: string }, id: Numeric) => `${list} ${id}`
 
 const place = 'orders under way'
-function kept(): Record<string, OrderUnderWay> {
+const settledPlace = 'orders settled'
+function kept<Value>(where: string): Record<string, Value> {
   try {
-    const orders = (JSON.parse(sessionStorage.getItem(place) ?? '') as Record<string, OrderUnderWay>) ?? {}
-    // A tab may hold an open order from before an update, which has no step.
-    for (const order of Object.values(orders)) order.step ??= order.made && 'open'
-    return orders
+    return (JSON.parse(sessionStorage.getItem(where) ?? '') as Record<string, Value>) ?? {}
   } catch {
     return {}
   }
 }
-
-/** The page began with the shown screen, by a reload. The next screen may have come while that was under way. */
-const isReloaded = () =>
-  !shownScreen.value?.from &&
-  performance.getEntriesByType('navigation').some((entry) => 'type' in entry && entry.type === 'reload')
+function keptOrders() {
+  const orders = kept<OrderUnderWay>(place)
+  const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+  const reloaded = load?.type === 'reload' ? Date.now() - performance.now() : Infinity
+  for (const order of Object.values(orders)) {
+    // A tab may hold an open order from before an update, which has no step.
+    order.step ??= order.made && 'open'
+    // The next screen came when the page was being loaded anew already: nobody has seen it.
+    if (order.seen && order.seen > reloaded) delete order.seen
+  }
+  return orders
+}
 
 /** A reload, Back or a lost answer never leads to a second order: the same request finds the first one here. */
 export const useOrdersUnderWay = defineStore('orders under way', {
   state: () => ({
     /** By the address of the checkout, which holds the whole request. */
-    orders: kept(),
+    orders: keptOrders(),
     /** What is being paid at the moment: a checkout's address, or an order's name. */
     paying: [] as string[],
     /** How orders ended in their lists, by name. */
-    settled: {} as Record<string, PayOutcome>,
+    settled: kept<PayOutcome>(settledPlace),
     /** How orders ended, for the checkouts that are still there. */
     ended: {} as Record<string, PayOutcome>,
   }),
@@ -94,7 +99,7 @@ export const useOrdersUnderWay = defineStore('orders under way', {
     },
     /** The next screen is there, or the buyer was told elsewhere. */
     seen(checkout: string) {
-      if (this.orders[checkout]?.outcome) this.keep(checkout, { seen: true })
+      if (this.orders[checkout]?.outcome) this.keep(checkout, { seen: Date.now() })
     },
     /** What is ordered there from now on is another order. */
     forget(checkout: string) {
@@ -109,12 +114,14 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       if (!kept) return
       if ((owner && !sameId(kept.owner, owner)) || !sameId(kept.store_id, store_id))
         delete this.orders[checkout]
-      else if (kept.seen && !isReloaded()) this.forget(checkout)
+      // Who comes back to it by Back doesn't want the same once more.
+      else if (kept.seen && !isBelow()) this.forget(checkout)
       else if (kept.outcome && !this.paying.includes(checkout)) this.ended[checkout] = kept.outcome
     },
     /** The order was paid or cancelled in a list. */
     endOrder(kind: Pick<PayKind, 'list'>, order_id: Numeric, outcome: PayOutcome) {
       this.settled[nameOf(kind, order_id)] = outcome
+      sessionStorage.setItem(settledPlace, JSON.stringify(this.settled))
       for (const [checkout, { list, made = {} }] of Object.entries(this.orders)) {
         const ids = list === kind.list ? idsOf(made) : []
         if (!ids.some((id) => sameId(id, order_id))) continue

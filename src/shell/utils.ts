@@ -27,6 +27,8 @@ export const isOn = (value: unknown) => Number(value) === 1
 const isExact = (id: unknown) => Number.isSafeInteger(Number(id))
 /** An id as a number, unless it is longer than a number can be, or none. */
 export const idOf = <Id extends Numeric | undefined>(id: Id) => (isExact(id) ? Number(id) : id)
+/** The id that an address names; 0 where it names none. */
+export const idIn = (text?: string) => (text && Number(text) ? idOf(text) : 0)
 /**
  * Ids arrive as a number from one entry and as a text from another, and some texts are longer than a number can be, or
  * none. One that is missing is nobody's.

@@ -11,7 +11,7 @@ import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
 import { useScreen } from '@/shell/screens/screens'
 import { useSeconds } from '@/shell/texts/ticker'
-import { idOf, isOn, listOf, sameId } from '@/shell/utils'
+import { idIn, isOn, listOf, sameId } from '@/shell/utils'
 
 const types: BlockType[] = [
   ...(['search', 'nav', 'banner', 'notice', 'link', 'rubik', 'video', 'line', 'coupon'] as const),
@@ -35,7 +35,7 @@ export function useShopHome(
 ) {
   const { query, setPageTitle } = useScreen()
   const tab = computed(() => Number(query.value.tab || 1))
-  const page_id = computed(() => idOf(query.value.page_id) || 0)
+  const page_id = computed(() => idIn(query.value.page_id))
   const { state, load } = useLoader()
 
   /** The last page that came, and its id; 0 is the home. */

@@ -110,7 +110,7 @@ export async function request<Params, Data, Extra>(
   const sent = submission ? { ...params, submit_key: submission.key } : (params as object)
   const ask = () => send(entry, sent, { mayBeEmpty, timeout, query, changes })
   const reply = await (isCartStep(entry) ? cartChange(ask) : ask())
-  const answer = reply && { ...reply, arrived: seconds(), repeats: submission?.repeats }
+  const answer = reply && { ...reply, arrived: seconds(), repeats: submission?.repeats() }
   // Whoever waits for it reads something.
   if (answer?.code && loading) answer.msg = wordsOf(answer)
   submission?.end(!answer ? 'lost' : answer.code === 0 ? 'accepted' : 'refused')

@@ -83,8 +83,8 @@ export function beginSubmission(entry: string, what: unknown) {
 
   return {
     key,
-    /** The mall may have accepted it already, and nobody heard that. */
-    repeats: !!before && !before.refused,
+    /** To be asked when the answer is there: the mall may have accepted an earlier try, and nobody heard that, on another tab neither. */
+    repeats: () => !!before && !before.refused && kept()[id]?.key === key,
     /** Refused, also for an expired login, it has done nothing; but the mall may still work on an earlier try. */
     end(how: 'accepted' | 'refused' | 'lost') {
       underWay.value = underWay.value.filter((each) => each !== id)

@@ -53,9 +53,13 @@ addEventListener(
 export function keepApp() {
   // The step below may show another tab by now.
   if (history.state.back || history.state.again === location.hash) return
-  history.pushState({ ...history.state, again: location.hash }, '')
+  const { state } = history
+  history.replaceState({ ...state, below: true }, '')
+  history.pushState({ ...state, again: location.hash }, '')
   again = true
 }
+/** Back has led to the first screen as it was, though another one has taken its place on the second step. */
+export const isBelow = () => !!history.state.below
 
 /**
  * For what lies over every screen: Back and Escape close it and leave the screen alone. What lies "below" is closed last,

@@ -3,7 +3,7 @@ import type { Numeric } from '../api/entry'
 import type { User } from '../api/user'
 import { $http, send } from '../asking/client'
 import { keptLogin } from '../member/keptLogin'
-import { askUserInfo, updateUserInfo } from '../member/userInfo'
+import { askingUser, askUserInfo, updateUserInfo } from '../member/userInfo'
 import { findPhone, phone } from '../phone'
 import { $toast } from '../screens/feedback'
 import { router } from '../screens/router'
@@ -38,15 +38,15 @@ async function restoreLogin() {
   const kept = keptLogin()
   if (!kept) return
   const store = useStore()
-  const told = await orLater(
-    askUserInfo(kept.access_token).catch(() => undefined),
-    settings,
-  )
+  const asked = askUserInfo(kept.access_token).catch(() => undefined)
+  const told = await orLater(asked, settings)
   if (told?.user) return store.login(told.user)
   if (told?.code === 401) return store.expireLogin(kept.access_token)
   // The mall won't say now whose it is, and knows it all the same.
   store.login({ ...kept, nickname: '', binding: '', level: -1 } as User)
   wanted.add(updateUserInfo)
+  const take = askingUser()
+  void asked.then((late) => late?.user && take(late.user))
 }
 
 async function loadSettings() {

@@ -14,6 +14,7 @@ import { useOnce } from '@/shell/buttons/once'
 import { updateUserInfo } from '@/shell/member/userInfo'
 import { $alert, $toast, noAnswer, wordsOf } from '@/shell/screens/feedback'
 import { goBack, useScreen } from '@/shell/screens/screens'
+import { useStore } from '@/shell/store'
 import { useNow } from '@/shell/texts/ticker'
 import { listOf, sameId } from '@/shell/utils'
 
@@ -71,6 +72,8 @@ export function useLevelPurchase({ page, list, level, buy_price, init }: ShownLe
   async function pay(level_id: Numeric, pay_type: string) {
     const fromBalance = pay_type === payWords[BALANCE]
     const doubt = fromBalance ? beginDoubt({ ...levels, ids: [level_id] }, 'balance') : undefined
+    const store = useStore()
+    const { owner } = store
     let isLost = false
     const answer = await request(
       ApiTable.user.wx_submit_member,
@@ -93,7 +96,7 @@ export function useLevelPurchase({ page, list, level, buy_price, init }: ShownLe
       },
     )
     if (answer) doubt?.settled()
-    else if (!isLost) doubt?.unpaid()
+    else if (!isLost && store.owner === owner) doubt?.unpaid()
     if (!answer || !bought[pay_type]) return
     if (!fromBalance && !(await payByWechat(answer.data, { ...levels, ids: [level_id] }))) {
       unheard = level_id
