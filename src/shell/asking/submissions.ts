@@ -83,7 +83,7 @@ export function beginSubmission(entry: string, what: unknown) {
 
   return {
     key,
-    /** To be asked when the answer is there: the mall may have accepted an earlier try, and nobody heard that, on another tab neither. */
+    /** What is answered now may be an earlier try, which the mall has accepted without anybody hearing that. */
     repeats: () => !!before && !before.refused && kept()[id]?.key === key,
     /** Refused, also for an expired login, it has done nothing; but the mall may still work on an earlier try. */
     end(how: 'accepted' | 'refused' | 'lost') {

@@ -55,7 +55,7 @@ export function keepApp() {
   if (history.state.back || history.state.again === location.hash) return
   const { state } = history
   history.replaceState({ ...state, below: true }, '')
-  history.pushState({ ...state, again: location.hash }, '')
+  history.pushState({ ...state, below: false, again: location.hash }, '')
   again = true
 }
 /** Back has led to the first screen as it was, though another one has taken its place on the second step. */
