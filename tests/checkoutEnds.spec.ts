@@ -110,6 +110,19 @@ test.describe('whoever comes back before the next screen is there', () => {
     expect(mall.sent(order.new_submit)).toHaveLength(1)
   })
 
+  test('on the next day can pay at the same counter', async ({ open, page }) => {
+    await open(counter, { as: 1 })
+    await submit(page, '余额支付')
+    await tap(page, '确定')
+    await expect(page.getByText('订单已支付')).toBeVisible()
+    await page.addInitScript(() => {
+      const { now } = Date
+      Date.now = () => now() + 86_400_000
+    })
+    await page.reload()
+    await expect(button(page, '已与店员确认，立即买单')).toBeVisible()
+  })
+
   test('finds an order that cost nothing, too', async ({ open, page, mall }) => {
     mall.force(order.new_submit, { data: { order_id: 5, p_price: 0 } })
     await open(nuts, { as: 1 })

@@ -46,6 +46,8 @@ export function news({ list }: Pick<PayKind, 'list'>): Record<PayOutcome['how'],
 /** Each kind of orders counts its ids for itself. */
 export const nameOf = ({ list = '' }: { list?: string }, id: Numeric) => `${list} ${id}`
 
+/** So long, in ms, a page that is loaded anew still tells how an order ended. */
+const LASTS = 30 * 60_000
 const place = 'orders under way'
 const settledPlace = 'orders settled'
 function kept<Value>(where: string): Record<string, Value> {
@@ -59,7 +61,9 @@ function keptOrders() {
   const orders = kept<OrderUnderWay>(place)
   const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   const reloaded = load?.type === 'reload' ? Date.now() - performance.now() : Infinity
-  for (const order of Object.values(orders)) {
+  for (const [checkout, order] of Object.entries(orders)) {
+    // Who comes back much later wants the same once more.
+    if (order.outcome && order.at < Date.now() - LASTS) delete orders[checkout]
     // A tab may hold an open order from before an update, which has no step.
     order.step ??= order.made && 'open'
     // The next screen came when the page was being loaded anew already: nobody has seen it.
