@@ -1053,3 +1053,66 @@ test('a late mall is asked again until the balance holds what was paid into it',
   hear(mall)
   await expect(page.getByText('735', { exact: true })).toBeVisible()
 })
+
+test.describe('a coupon that costs money', () => {
+  const offer = '/points/coupon-exchange?coupon_id=12'
+  const { coupon_info, exchange_coupon } = ApiTable.integral
+  const done = (page: Page) => page.getByRole('dialog', { name: '兑换成功' })
+  async function buy(page: Page) {
+    await tap(page, '立即兑换')
+    await tap(page, '确定')
+  }
+
+  test('isn’t sold again before the mall has heard of its money', async ({ open, page, mall }) => {
+    await open(offer, { as: 50, on: { phone: 'wechat', pay: 'late' } })
+    await buy(page)
+    await expect(button(page, confirming)).toBeDisabled()
+    await page.reload()
+    await expect(button(page, confirming)).toBeDisabled()
+    hear(mall)
+    await expect(done(page)).toBeVisible()
+    await tap(page, '关闭')
+    await expect(button(page, '立即兑换')).toBeEnabled()
+    expect(mall.sent(exchange_coupon)).toHaveLength(1)
+  })
+
+  test('is looked for once more before anybody pays again', async ({ open, page, mall }) => {
+    await page.clock.install()
+    await open(offer, { as: 50, on: { phone: 'wechat', pay: 'late' } })
+    await buy(page)
+    await expect(button(page, confirming)).toBeDisabled()
+    await page.clock.fastForward('31:00')
+    await tap(page, '立即兑换')
+    await expect(dialog(page)).toContainText(again)
+    await tap(page, '否')
+    hear(mall)
+    await tap(page, '立即兑换')
+    await expect(done(page)).toBeVisible()
+    expect(mall.sent(exchange_coupon)).toHaveLength(1)
+  })
+
+  const silent: [mall: string, prepare: (page: Page, mall: Mall) => unknown][] = [
+    [
+      'doesn’t count them',
+      (page) =>
+        rewrite(
+          page,
+          coupon_info,
+          ({ coupon }) => delete (coupon as object as { exchange_num?: 0 }).exchange_num,
+        ),
+    ],
+    [
+      'shows none after the last one has gone',
+      (_page, mall) => mall.force(coupon_info, { code: 1, msg: '优惠券不存在' }, 9),
+    ],
+  ]
+  for (const [how, prepare] of silent)
+    test(`is theirs by the word of the phone where a mall ${how}`, async ({ open, page, mall }) => {
+      await open(offer, { as: 50, on: { phone: 'wechat' } })
+      await buy(page)
+      await expect(button(page, '支付，商城稍后才知道')).toBeVisible()
+      await prepare(page, mall)
+      await tap(page, '支付，商城稍后才知道')
+      await expect(done(page)).toBeVisible()
+    })
+})

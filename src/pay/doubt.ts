@@ -25,6 +25,8 @@ interface Doubt {
   paid?: boolean
   /** Where its list shows it from then on; see `PayKind`. */
   paidTab?: number
+  /** How many the member had before, where the mall only counts them. */
+  had?: Numeric
 }
 interface Kind {
   /** The list that shows what was paid. */
@@ -34,6 +36,7 @@ interface Kind {
 /** The orders, or whatever else is bought, that are paid with one payment. */
 export interface PaidOrders extends Kind {
   ids: Numeric[]
+  had?: Numeric
 }
 
 export const UNHEARD = '没有收到付款结果，可能已经支付成功'
@@ -87,12 +90,13 @@ export const isFresh = ({ at, paid }: Pick<Doubt, 'at' | 'paid'>, now = seconds(
   now < at + LASTS[paid ? 'paid' : 'unheard']
 
 /** Begins when the money is asked for. What is heard of it counts for the member who was here then. */
-export function beginDoubt({ ids, ...kind }: PaidOrders, way: Doubt['way']) {
+export function beginDoubt({ ids, had, ...kind }: PaidOrders, way: Doubt['way']) {
   const of = placeOf(kind)
   const isThis = isOneOf({ of, ids })
   const earlier = kept().filter(isThis)
   const others = (all: Doubt[]) => all.filter((each) => !isThis(each))
-  keep((all) => [...others(all), ...ids.map((id) => ({ of, id, way, at: seconds(), paidTab: kind.paidTab }))])
+  const { paidTab } = kind
+  keep((all) => [...others(all), ...ids.map((id) => ({ of, id, way, at: seconds(), paidTab, had }))])
 
   // What a list has settled meanwhile stays settled.
   const heard = (more: Partial<Doubt>) =>

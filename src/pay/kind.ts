@@ -28,6 +28,7 @@ export const titles = {
   book: '预约订单',
   crowdfunding: '众筹订单',
   level: '会员等级',
+  coupon: '我的优惠券',
 }
 
 /** How a payment ended. */

@@ -15,9 +15,11 @@ export function whileHere<Result>(work: Promise<Result> | undefined) {
 /** Gives nothing when a newer question has taken its place, whose answer is still to come. */
 export type Load = () => Promise<boolean | undefined>
 
-/** Loads once more what is about to be paid, and waits for the newest answer. */
+/** Loads once more, and waits for the newest answer. */
+export const newest = async (load: Load): Promise<boolean> => (await load()) ?? newest(load)
+
+/** The same for what is about to be paid. */
 export async function loadAgain(load: Load) {
-  const newest = async (): Promise<boolean> => (await load()) ?? newest()
   const uncover = $loading.show('正在提交')
-  await whileHere(newest()).finally(uncover)
+  await whileHere(newest(load)).finally(uncover)
 }

@@ -1,9 +1,10 @@
 import type { Numeric } from '@/shell/api/entry'
 import type { CouponOffer } from '@/shell/api/records/points'
 import { pointsPrice } from '@/shell/texts/money'
+import { textOf } from '@/shell/utils'
 
 /** A missing figure compares with none. */
-const figure = (value: unknown) => parseInt(String(value).replaceAll(',', ''))
+export const figure = (value: unknown) => parseInt(String(value).replaceAll(',', ''))
 
 /** What the phone can already tell against an exchange; what it doesn't know it leaves to the mall. */
 export function exchangeProblem(coupon: CouponOffer, points?: Numeric) {
@@ -16,6 +17,8 @@ export function exchangeProblem(coupon: CouponOffer, points?: Numeric) {
 /** "100积分", "200积分+￥1" */
 export const costOf = ({ integral, price }: CouponOffer) => pointsPrice(integral, price, '+￥')
 
-/** How long the coupon counts that one would get. */
+/** How long the coupon counts that one would get; empty where the mall doesn't say. */
 export const lastsFor = ({ expire_type, expire_day, begintime, endtime }: CouponOffer) =>
-  Number(expire_type) === 1 ? `自兑换起${expire_day}天 ` : ` ${begintime} 至 ${endtime} `
+  Number(expire_type) === 1
+    ? textOf(expire_day) && `自兑换起${expire_day}天`
+    : [begintime, endtime].filter(textOf).join(' 至 ')

@@ -1,6 +1,17 @@
-import { ref, type Ref } from 'vue'
+import { computed, ref, type Ref } from 'vue'
 import { callPay } from '@/pay/channels'
-import { UNHEARD } from '@/pay/doubt'
+import {
+  agreesToPay,
+  askedAt,
+  doubtAbout,
+  endDoubt,
+  isFresh,
+  isStillFree,
+  UNHEARD,
+  type PaidOrders,
+} from '@/pay/doubt'
+import { useAskedAgain } from '@/pay/useAskedAgain'
+import { loadAgain, newest, type Load } from '@/pay/whileHere'
 import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import type { CouponOffer } from '@/shell/api/records/points'
@@ -8,20 +19,25 @@ import { changed } from '@/shell/asking/changes'
 import { request } from '@/shell/asking/request'
 import { useOnce } from '@/shell/buttons/once'
 import { updateUserInfo } from '@/shell/member/userInfo'
-import { $alert, $confirm, $loading, $toast, noAnswer } from '@/shell/screens/feedback'
+import { $alert, $confirm, $loading, $toast, noAnswer, wordsOf } from '@/shell/screens/feedback'
 import { useScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { cents } from '@/shell/texts/money'
-import { costOf, exchangeProblem } from './exchangeRules'
+import { useNow } from '@/shell/texts/ticker'
+import { costOf, exchangeProblem, figure } from './exchangeRules'
 
 export const REFUSED = 1
 export const EXCHANGED = 4
 
-/** Exchanges points, and perhaps money, for a coupon. `getCouponInfo` loads it again: its figures tell what has counted. */
-export function useCouponExchange(
-  coupon: Ref<CouponOffer | undefined>,
-  getCouponInfo: () => Promise<unknown>,
-) {
+interface ShownCoupon {
+  coupon_id: Numeric
+  coupon: Ref<CouponOffer | undefined>
+  /** Loads it again: its figures tell what has counted. */
+  getCouponInfo: Load
+}
+
+/** Exchanges points, and perhaps money, for a coupon. */
+export function useCouponExchange({ coupon_id, coupon, getCouponInfo }: ShownCoupon) {
   const { shown } = useScreen()
   const store = useStore()
 
@@ -36,14 +52,9 @@ export function useCouponExchange(
     showModel.value = true
   }
 
-  /** Tells of the exchange if the mall has counted one since `before`. */
-  async function isExchanged(before: Numeric) {
+  async function look() {
     const uncover = $loading.show('查询中')
-    await getCouponInfo()
-    uncover()
-    const counted = Number(coupon.value?.exchange_num) > Number(before)
-    if (counted) showResult(EXCHANGED, '兑换成功')
-    return counted
+    await newest(getCouponInfo).finally(uncover)
   }
 
   async function takePoints({ id, exchange_num }: CouponOffer) {
@@ -53,49 +64,83 @@ export function useCouponExchange(
       {
         loading: '提交中',
         async lost() {
-          if (!(await isExchanged(exchange_num))) return $toast(noAnswer)
+          await look()
+          if (!(Number(coupon.value?.exchange_num) > Number(exchange_num))) return $toast(noAnswer)
+          showResult(EXCHANGED, '兑换成功')
           void updateUserInfo()
           return true
         },
-        accepted({ msg }) {
+        accepted(answer) {
           void updateUserInfo()
-          if (!shown.value) showResult(EXCHANGED, msg)
+          if (!shown.value) showResult(EXCHANGED, wordsOf(answer))
         },
       },
     )
     if (!answer) return
-    showResult(EXCHANGED, answer.msg)
+    showResult(EXCHANGED, wordsOf(answer))
     void getCouponInfo()
   }
 
-  async function takeMoney({ id, exchange_num }: CouponOffer) {
+  /** The mall hears of the money some time after the phone, and isn't paid a second time meanwhile. */
+  const bought: PaidOrders = { list: 'coupon', ids: [coupon_id] }
+  const now = useNow()
+  const awaited = computed(() => {
+    const doubt = doubtAbout(bought)
+    return doubt && isFresh(doubt, now.value) ? String(doubt.at) : ''
+  })
+  useAskedAgain(awaited, getCouponInfo)
+
+  /**
+   * To be called with all that the mall says of the coupon; with nothing where it shows none, as after the last one has gone.
+   * What it doesn't count is theirs by the word of the phone.
+   */
+  function settle(told?: CouponOffer) {
+    const doubt = doubtAbout(bought)
+    if (!doubt) return
+    const has = figure(told?.exchange_num)
+    const isTheirs = Number.isNaN(has) ? doubt.paid : has > (figure(doubt.had) || 0)
+    if (!isTheirs) return
+    endDoubt(bought)
+    changed('coupon', 'points')
+    showResult(EXCHANGED, '兑换成功')
+  }
+
+  async function takeMoney({ id, exchange_num }: CouponOffer, before: number) {
     const answer = await request(ApiTable.integral.exchange_coupon, { id, type: 2 }, { loading: '提交中' })
-    if (!answer) return
-    const how = await callPay(answer.data)
+    if (!answer || !isStillFree(bought, before)) return
+    const how = await callPay(answer.data, { ...bought, had: exchange_num })
     // Whatever the phone says of it, the mall may have the money.
     changed('coupon', 'points')
     void updateUserInfo()
     if (!shown.value) return
     if (how === 'unpaid') return void getCouponInfo()
-    if (await isExchanged(exchange_num)) return
+    await look()
+    if (!doubtAbout(bought)) return
     if (how === 'unheard') await $alert(UNHEARD)
     // Somebody else may have got the last one meanwhile.
-    else
+    else if (Number(coupon.value?.total_num) <= 0)
       await $alert({
         title: '已付款',
         content: '还没有看到优惠券。请稍后查看“我的优惠券”，没有到账请联系客服',
       })
+    else $toast('付款确认中，优惠券稍后到账')
   }
 
   const { run } = useOnce()
   const exchangeCoupon = () =>
     run(async () => {
+      if (doubtAbout(bought)) {
+        await loadAgain(getCouponInfo)
+        if (!doubtAbout(bought) || !shown.value) return
+      }
       const wanted = coupon.value!
+      const before = askedAt(bought)
       const problem = exchangeProblem(wanted, store.user?.integral)
       if (problem) return showResult(REFUSED, problem)
+      if (!(await agreesToPay(bought))) return
       await $confirm(`需要${costOf(wanted)}`)
-      await (cents(wanted.price) > 0 ? takeMoney(wanted) : takePoints(wanted))
+      await (cents(wanted.price) > 0 ? takeMoney(wanted, before) : takePoints(wanted))
     })
 
-  return { showModel, status, content, exchangeCoupon }
+  return { showModel, status, content, exchangeCoupon, awaited, settle }
 }
