@@ -123,6 +123,65 @@ test.describe('whoever comes back before the next screen is there', () => {
     await expect(button(page, '已与店员确认，立即买单')).toBeVisible()
   })
 
+  test('on the next day finds the checkout of goods as new, also without a reload', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open('/stores/shops', { as: 1 })
+    await go(page, nuts)
+    await payBy(page, '余额支付')
+    await page.route(/assets\/.*\.js$/, () => undefined)
+    await tap(page, '提交')
+    await tap(page, '确定')
+    await expect.poll(() => mall.state.orders[0]?.is_pay).toBe(1)
+    await expect(page.getByText('正在提交')).toHaveCount(0)
+    await page.goBack()
+    await expect(page.getByRole('heading', { name: '门店' })).toBeVisible()
+    await page.evaluate(() => {
+      const { now } = Date
+      Date.now = () => now() + 86_400_000
+    })
+    await go(page, nuts)
+    await expect(button(page, '提交')).toBeEnabled()
+  })
+
+  const openings: [how: string, open: (page: Page) => Promise<unknown>, text: string][] = [
+    [
+      'by Back from another site',
+      (page) => page.goto('data:text/html,elsewhere').then(() => page.goBack()),
+      '订单已支付',
+    ],
+    [
+      'by its code, scanned once more',
+      async (page) => {
+        const address = page.url()
+        await page.goto('data:text/html,scanner')
+        await page.goto(address)
+      },
+      '已与店员确认，立即买单',
+    ],
+    [
+      'after a reload of another screen',
+      async (page) => {
+        await page.getByRole('link', { name: '查看订单' }).click()
+        await expect(row(page, '￥12.00')).toBeVisible()
+        await page.reload()
+        await go(page, counter)
+      },
+      '已与店员确认，立即买单',
+    ],
+  ]
+  for (const [how, openAgain, text] of openings)
+    test(`to the counter ${how} reads “${text}”`, async ({ open, page }) => {
+      await open(counter, { as: 1 })
+      await submit(page, '余额支付')
+      await tap(page, '确定')
+      await expect(page.getByText('订单已支付')).toBeVisible()
+      await openAgain(page)
+      await expect(page.getByText(text)).toBeVisible()
+    })
+
   test('finds an order that cost nothing, too', async ({ open, page, mall }) => {
     mall.force(order.new_submit, { data: { order_id: 5, p_price: 0 } })
     await open(nuts, { as: 1 })

@@ -125,19 +125,19 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
   watch(
     [shown, end],
     async () => {
-      if (!shown.value || !end.value || stays(end.value.outcome)) return
+      if (!shown.value || !end.value) return
+      if (stays(end.value.outcome)) return underWay.seen(checkout)
       stuck.value = !(await openScreen(end.value.landing, 'replace'))
     },
     { immediate: true },
   )
 
-  // The buyer knows as soon as the next screen is there, or where this one has said it. That it didn't come may mean a reload.
+  // The buyer knows as soon as the next screen is there. That it didn't come may mean a reload.
   watch(
     shownScreen,
     (screen) => {
       if (!end.value || shown.value) return
-      const { landing, outcome } = end.value
-      if (stays(outcome) || screen?.route.name === router.resolve(landing).name) underWay.seen(checkout)
+      if (screen?.route.name === router.resolve(end.value.landing).name) underWay.seen(checkout)
     },
     { flush: 'sync' },
   )

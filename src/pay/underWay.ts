@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import type { Numeric } from '@/shell/api/entry'
 import type { OrderMade, PayType } from '@/shell/api/records/checkout'
 import { isBelow } from '@/shell/screens/layers'
+import { router } from '@/shell/screens/router'
 import { useStore } from '@/shell/store'
 import { sameId } from '@/shell/utils'
 import { doubtAbout, endDoubt, idsOf, type PaidOrders } from './doubt'
@@ -46,7 +47,7 @@ export function news({ list }: Pick<PayKind, 'list'>): Record<PayOutcome['how'],
 /** Each kind of orders counts its ids for itself. */
 export const nameOf = ({ list = '' }: { list?: string }, id: Numeric) => `${list} ${id}`
 
-/** So long, in ms, a page that is loaded anew still tells how an order ended. */
+/** So long, in ms, a checkout tells how its order ended. Who comes back later wants the same once more. */
 const LASTS = 30 * 60_000
 const place = 'orders under way'
 const settledPlace = 'orders settled'
@@ -61,9 +62,11 @@ function keptOrders() {
   const orders = kept<OrderUnderWay>(place)
   const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   const reloaded = load?.type === 'reload' ? Date.now() - performance.now() : Infinity
+  // By a reload, or by Back from another site. The page may have gone on to a checkout since.
+  const returned = load && load.type !== 'navigate' ? new URL(load.name).hash.slice(1) : ''
   for (const [checkout, order] of Object.entries(orders)) {
-    // Who comes back much later wants the same once more.
-    if (order.outcome && order.at < Date.now() - LASTS) delete orders[checkout]
+    // Whoever comes back to a receipt reads it once more.
+    if (returned && router.resolve(returned).fullPath === checkout) delete order.seen
     // A tab may hold an open order from before an update, which has no step.
     order.step ??= order.made && 'open'
     // The next screen came when the page was being loaded anew already: nobody has seen it.
@@ -119,7 +122,8 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       if ((owner && !sameId(kept.owner, owner)) || !sameId(kept.store_id, store_id))
         delete this.orders[checkout]
       // Who comes back to it by Back doesn't want the same once more.
-      else if (kept.seen && !isBelow()) this.forget(checkout)
+      else if ((kept.seen && !isBelow()) || (kept.outcome && kept.at < Date.now() - LASTS))
+        this.forget(checkout)
       else if (kept.outcome && !this.paying.includes(checkout)) this.ended[checkout] = kept.outcome
     },
     /** The order was paid or cancelled in a list. */
