@@ -304,6 +304,21 @@ test('an older booking isn’t taken for the one that is paid, where the list la
   await expect(button(row(page, '双人餐桌'), '支付')).toBeVisible()
 })
 
+test('an older booking isn’t taken for the one that the mall has cancelled', async ({ open, page, mall }) => {
+  const { orders } = mall.state
+  const { length } = orders
+  await open(table, { as: 60, on: { phone: 'app', pay: 'late' } })
+  mall.force(book.submit, 'unanswered')
+  await bookTable(page, '全部')
+  cancelOrder(mall.state, orders.at(-1)!)
+  await go(page, table)
+  await bookTable(page)
+  await tab(page, '待付款').click()
+  await expect(button(row(page, '双人餐桌'), '支付')).toBeVisible()
+  await expect(page.getByText(confirming)).toBeVisible()
+  expect(orders).toHaveLength(length + 2)
+})
+
 test.describe('from a checkout', () => {
   test.beforeEach(({ mall }) => void (mall.state.orders = []))
 
@@ -393,6 +408,67 @@ test.describe('from a checkout', () => {
         await expect.poll(() => mall.state.orders.map(({ is_pay }) => is_pay)).toHaveLength(2)
         await expect.poll(() => mall.state.orders.at(-1)!.is_pay).toBe(1)
       })
+
+  const lostTwice: [what: string, as: number, path: string, told: string][] = [
+    ['goods', 1, nuts, '刚才的订单已经支付成功'],
+    ['a booking', 60, table, unheard],
+  ]
+  for (const [what, as, path, told] of lostTwice)
+    test(`${what} paid in the list isn’t bought again before anybody has heard of that`, async ({
+      open,
+      page,
+      mall,
+    }) => {
+      const member = mall.state.members.find(({ id }) => id === as)!
+      member.money = 9000
+      await open(path, { as })
+      const buy = async () => {
+        if (path === table) {
+          await page.getByLabel('联系人').fill('可可')
+          await tap(page, '提交')
+          await tap(page, '微信支付')
+        } else {
+          await payBy(page, '余额支付')
+          await tap(page, '提交')
+          await tap(page, '确定')
+        }
+      }
+      for (const entry of [order.new_submit, book.submit]) mall.force(entry, 'unanswered')
+      await buy()
+      await expect(page).toHaveURL(/orders?(\/list)?\?status/)
+      for (const entry of [order.pay_data, book.order_pay]) mall.force(entry, 'unanswered')
+      // Among all bookings it would be seen as paid.
+      await tab(page, '待付款').click()
+      await tap(page, path === table ? '支付' : '付款')
+      await tap(page, '余额支付')
+      await tap(page, '确定')
+      await expect(page.getByText(unheard)).toBeVisible()
+      const { money } = member
+      expect(money).toBeLessThan(9000)
+      await go(page, path)
+      await buy()
+      await expect(page.getByText(told)).toBeVisible()
+      await expect(page).toHaveURL(/orders?(\/list)?\?status/)
+      expect(mall.state.orders).toMatchObject([{ is_pay: 1 }])
+      expect(member.money).toBe(money)
+    })
+
+  test('what is bought with points is known, too, where nobody could look before', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    mall.force(ApiTable.integral.order.list, { code: 1, msg: '系统繁忙' })
+    await open('/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}', {
+      as: 1,
+      on: { phone: 'wechat', pay: 'late' },
+    })
+    await tap(page, '提交')
+    await expect(page).toHaveURL(/points\/orders/)
+    await tab(page, '待付款').click()
+    await expect(page.getByRole('article')).toContainText(confirming)
+    await expect(button(page, '付款')).toHaveCount(0)
+  })
 
   test('a booking is paid at once, also where the list of bookings is refused or lost', async ({
     open,

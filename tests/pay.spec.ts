@@ -146,7 +146,9 @@ test('answers that are lost after the mall has acted leave one order, paid once'
   await expect(page.getByText('没有收到付款结果，可能已经支付成功')).toBeVisible()
   await expect(page.getByRole('button', { name: '付款' })).toHaveCount(0)
 
-  // The same again, once the first is paid, is another order.
+  // The same again, once the first is seen among those that are paid, is another order.
+  await page.getByRole('tab', { name: '待发货' }).click()
+  await expect(page.getByRole('article')).toContainText('每日坚果')
   await page.goto(`/#${nuts}`)
   await payBy(page, '货到付款')
   await submit(page)

@@ -68,7 +68,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     $toast(news(kind)[before])
     underWay.end(checkout, { how: before })
   } else if (unpaid.value && !underWay.paying.includes(checkout)) void lookAtOrder()
-  const findOrder = watchOpen(kind)
+  const openOrders = watchOpen(kind)
 
   /** The order may have been paid or cancelled since, on another phone for instance. */
   async function lookAtOrder() {
@@ -101,7 +101,7 @@ export function useCheckoutPay<Form extends PayForm, Made extends OrderMade | nu
     underWay.keep(checkout, unpaid.value ? begun : { list: kind.list, due, pay_type_list, ...begun })
     const touched = underWay.touchedThere(kind)
     const outcome = await underWay.pay(checkout, () =>
-      submitOrder(kind, form, { path: checkout, same: [checkout, entered], left, refused, findOrder }),
+      submitOrder(kind, form, { path: checkout, same: [checkout, entered], left, refused, openOrders }),
     )
     if (outcome.isGone) return beginAnew('cancelled')
     const away = left()

@@ -1,7 +1,8 @@
 import type { GetEntry, Numeric } from '@/shell/api/entry'
 import { send } from '@/shell/asking/client'
+import { earlierTry } from '@/shell/asking/submissions'
 import { idOf, listOf } from '@/shell/utils'
-import type { PaidOrders } from './doubt'
+import { doubtsOf, type PaidOrders } from './doubt'
 import type { PayKind } from './kind'
 
 /** Where the orders of a kind stand that wait for their payment. */
@@ -12,17 +13,29 @@ async function idsIn(list: OpenOrders) {
   return answer?.code === 0 ? listOf(answer.data?.list).map(({ id }) => idOf(id)) : undefined
 }
 
+/** What was open before the first try of a submission. Nobody knows after a reload. */
+const beforeFirst = new Map<string, ReturnType<typeof idsIn> | undefined>()
+
 /**
- * To be called before an order is submitted whose submission names none. Gives what finds it afterwards: the one that stands
- * there since. It may be on another page, or come late; then nobody knows its id. A submission that `repeats` another one may
- * tell of an order that stood there before: of the newest, or where there is none, of one that `isOver`.
+ * For orders whose submission names none; to be called with their checkout, and what that gives with the `same` that is about
+ * to be submitted. Then it finds the order: the one that is open since, or where nobody could look before, the newest. It may
+ * be on another page, or come late; then nobody knows its id. A submission that `repeats` another one tells of the first try's
+ * order, which may be paid for by now without an answer, or `isOver`.
  */
-export function watchOpen({ list, orders }: Pick<PayKind, 'list' | 'orders'>) {
+export function watchOpen({ submit, list, orders }: Pick<PayKind, 'list' | 'orders'> & { submit: string }) {
   const before = orders && idsIn(orders)
-  return async (repeats = false): Promise<PaidOrders & { isOver: boolean }> => {
-    const [known, now] = await Promise.all([before, orders && idsIn(orders)])
-    const since = known && now?.filter((id) => !known.includes(id))
-    const found = repeats && !since?.length ? now?.slice(0, 1) : since
-    return { list, ids: found?.length === 1 ? found : [], isOver: repeats && now?.length === 0 }
+  return (same: unknown) => {
+    const { id: submission, isLost } = earlierTry(submit, same)
+    if (!isLost) beforeFirst.set(submission, before)
+    const first = beforeFirst.get(submission)
+    return async (repeats = false): Promise<PaidOrders & { isOver: boolean }> => {
+      const [atFirst, here, now] = await Promise.all([first, before, orders && idsIn(orders)])
+      const known = atFirst ?? here
+      const since = known ? listOf(now).filter((id) => !known.includes(id)) : []
+      const doubted = repeats ? doubtsOf({ list }).map(({ id }) => idOf(id)) : []
+      const found = new Set([...since, ...doubted.filter((id) => !atFirst?.includes(id))])
+      if (!found.size && !atFirst && now?.length) found.add(now[0]!)
+      return { list, ids: found.size === 1 ? [...found] : [], isOver: repeats && !!now && !found.size }
+    }
   }
 }

@@ -3,8 +3,8 @@ import { request } from '@/shell/asking/request'
 import { $toast, wordsOf } from '@/shell/screens/feedback'
 import { useStore } from '@/shell/store'
 import { cents, yuan } from '@/shell/texts/money'
-import { isEmpty } from '@/shell/utils'
-import { askedAt, doubtAbout, idsOf, isStillFree, type PaidOrders } from './doubt'
+import { isEmpty, textOf } from '@/shell/utils'
+import { askedAt, doubtAbout, endDoubt, idsOf, isStillFree, type PaidOrders } from './doubt'
 import { isComplete, type PayForm, type PayKind, type PayOutcome } from './kind'
 import type { watchOpen } from './newOrder'
 import { agreesToAmount, agreesToBalance, askBalance, pay } from './pay'
@@ -25,7 +25,7 @@ interface Checkout {
   left: () => boolean
   /** Hears that the mall doesn't take the order as it is. */
   refused: () => unknown
-  findOrder: ReturnType<typeof watchOpen>
+  openOrders: ReturnType<typeof watchOpen>
 }
 
 /**
@@ -35,6 +35,12 @@ interface Checkout {
 async function lookBack(kind: Pick<PayKind, 'list' | 'look'>, orders: PaidOrders, left: () => boolean) {
   const known = useOrdersUnderWay().meanwhile(orders)
   const now = await standingOf(kind, orders.ids, '正在提交')
+  if (now.end === 'paid' && doubtAbout(orders)) {
+    // Whoever waits to hear of their order doesn't want another one.
+    endDoubt(orders)
+    if (!left()) $toast(news(kind).paid)
+    return { how: 'paid', way: 'balance' } as const
+  }
   const isOver = known?.how === 'paid' || known?.how === 'unpaid' || (now.end && !now.onDelivery)
   if (isOver && !left()) return 'again'
   if (isOver || !Object.keys(now).length) return unknown(kind, left)
@@ -57,7 +63,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   form: Form,
   checkout: Checkout,
 ): Promise<PayOutcome | undefined> {
-  const { path, same, left, refused, findOrder } = checkout
+  const { path, same, left, refused, openOrders } = checkout
   const noAnswer = kind.lost ?? '出现错误5'
   const underWay = useOrdersUnderWay()
   const store = useStore()
@@ -67,6 +73,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   const touched = underWay.touchedThere(kind)
   /** What its list has settled since this was sent isn't wanted once more. */
   const isSettledSince = () => underWay.touchedThere(kind) > touched
+  const findOrder = openOrders(same)
   let refusal = false
   const answer = await request(kind.submit, form, {
     same,
@@ -112,7 +119,7 @@ async function make<Form extends PayForm, Made extends OrderMade | null, Extra>(
   const price = cents(made.p_price) || due
   underWay.keep(path, { step: 'open', made, due: price })
   const orders = { list: kind.list, ids: idsOf(made) }
-  const wasFree = made.p_price != null && !cents(made.p_price)
+  const wasFree = textOf(made.p_price) && !cents(made.p_price)
   const isEarlier = answer.repeats && !wasFree && !isSettledSince()
   const end = isEarlier ? await lookBack(kind, orders, left) : underWay.meanwhile(orders)
   if (end === 'again') {

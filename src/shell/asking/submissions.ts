@@ -68,13 +68,22 @@ const screenNow = (path = shownScreen.value?.route.fullPath) => {
   return digest(String(owner), String(store_id), path)
 }
 
-/**
- * Begins a submission, or repeats the one whose answer never came. It belongs to the member, the mall store, the entry,
- * and `what` was sent.
- */
-export function beginSubmission(entry: string, what: unknown) {
+/** A submission belongs to the member, the mall store, the entry, and `what` was sent. */
+function idFor(entry: string, what: unknown) {
   const { owner, store_id } = useStore()
-  const id = digest(String(owner), String(store_id), entry, what)
+  return digest(String(owner), String(store_id), entry, what)
+}
+
+/** Under which id it is submitted, and whether that was tried before and may have counted. */
+export function earlierTry(entry: string, what: unknown) {
+  const id = idFor(entry, what)
+  const before = kept()[id]
+  return { id, isLost: !!before && !before.refused }
+}
+
+/** Begins a submission, or repeats the one whose answer never came. */
+export function beginSubmission(entry: string, what: unknown) {
+  const id = idFor(entry, what)
   const from = screenNow()
   const before = kept()[id]
   const key = before?.key ?? `${Date.now()}${Math.random()}`
