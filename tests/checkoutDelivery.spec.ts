@@ -123,6 +123,20 @@ test('what is bought in a shop and sent goes to the usual address, and merchants
   ])
 })
 
+test('a merchant’s shop is chosen unless the mall forbids it', async ({ open, page }) => {
+  const shops = ['一店', '二店'].map((name, index) => ({ id: 101 + index, name, address: '中州中路' }))
+  await rewrite(page, order.mch_preview, ({ mch_list }) =>
+    listOf(mch_list).forEach((block) =>
+      Object.assign(block, { is_select_shop: undefined, shop_list: shops }),
+    ),
+  )
+  await open(blocks('/checkout/submit', [1, 18, [{ attr_id: 1801 }, { attr_id: 1821 }]]), { as: 1 })
+  await page.getByRole('radio', { name: '到店自提' }).click()
+  await tap(page, /请选择门店/)
+  await tap(page, /二店/)
+  await expect(page.getByText('门店名称：二店')).toBeVisible()
+})
+
 test('a prize is collected where it is to be had', async ({ open, page, mall }) => {
   await open('/stores/pickup', { as: 1 })
   await page.getByRole('article').first().getByRole('button').first().click()

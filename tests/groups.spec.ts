@@ -394,6 +394,18 @@ test('what is collected costs no parcel, and waits for somebody who can be calle
   ])
 })
 
+test('goods that stand beside the purchase’s amounts are named', async ({ open, page }) => {
+  await rewrite(page, group.submit_preview, (preview) => {
+    const lines = listOf(preview.list)
+    const amounts = lines.map(({ level_price }) => ({ level_price }))
+    Object.assign(preview, { goods_list: lines, list: amounts })
+  })
+  await open(checkout(26), { as: 40 })
+  await tab(page, '到店自提').click()
+  await expect(page.getByText('每日坚果')).toBeVisible()
+  await expect(page.getByText('￥70.20').last()).toBeVisible()
+})
+
 test('what a preview leaves out keeps nobody from collecting, and costs nobody anything', async ({
   open,
   page,

@@ -120,6 +120,18 @@ for (const [kind, { as, on = 'app', path, row: text, id }, way, [entry, params]]
     expect(paid.is_pay).toBe(1)
   })
 
+test('a booking can be paid whatever code its way of paying has', async ({ open, page, mall }) => {
+  await rewrite(page, book.order_list, ({ list }) =>
+    list.forEach((row) => Object.assign(row, { pay_type: 2 })),
+  )
+  await open('/book/orders?status=0', { as: 60, on: { phone: 'app', pay: 'paid' } })
+  await tap(row(page, '双人餐桌'), '支付')
+  await tap(page, '线上支付')
+  await tap(page, '微信支付')
+  await expect(tab(page, '待使用')).toHaveAttribute('aria-selected', 'true')
+  expect(mall.state.orders.find(({ id }) => id === 6001)).toMatchObject({ is_pay: 1 })
+})
+
 test('a payment on its way counts, too, where it was kept under the title of its list', async ({
   open,
   page,

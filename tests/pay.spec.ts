@@ -455,16 +455,44 @@ test.describe('an order under way', () => {
     await expect(page.getByPlaceholder('选填，给商家留言')).toHaveValue('放门口')
   })
 
-  test('a payment is told where the next screen can’t be loaded, too', async ({ open, page }) => {
+  const untold: [how: string, way: string, told: string, status: number, lost?: AnyEntry][] = [
+    ['paid for', '余额支付', '订单已支付', 1],
+    ['to be paid on delivery', '货到付款', '订单已提交', 1],
+    ['perhaps not made', '余额支付', '没有收到商城的回复', 0, order.new_submit],
+  ]
+  for (const [how, way, told, status, lost] of untold)
+    test(`where the next screen can’t be loaded an order that is ${how} isn’t called otherwise`, async ({
+      open,
+      page,
+      mall,
+    }) => {
+      await open(nuts, { as: 1 })
+      await payBy(page, way)
+      if (lost) mall.force(lost, 'unanswered')
+      await page.route(/assets\/.*\.js$/, (route) => route.abort())
+      await tap(page, '提交')
+      if (way === '余额支付') await tap(page, '确定')
+      await expect(page.getByText(told, { exact: true })).toBeVisible()
+      await page.unroute(/assets\/.*\.js$/)
+      await page.getByRole('link', { name: '查看订单' }).click()
+      await expect(page).toHaveURL(new RegExp(`order/list\\?status=${status}`))
+    })
+
+  test('whoever is quicker than their own record pays from the balance all the same', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    const release = hold(mall, ApiTable.user.userinfo, 9)
     await open(nuts, { as: 1 })
     await payBy(page, '余额支付')
-    await page.route(/assets\/.*\.js$/, (route) => route.abort())
-    await tap(page, '提交')
-    await tap(page, '确定')
-    await expect(page.getByText('订单已支付')).toBeVisible()
-    await page.unroute(/assets\/.*\.js$/)
-    await page.getByRole('link', { name: '查看订单' }).click()
-    await expect(page).toHaveURL(/order\/list\?status=1/)
+    await submit(page)
+    await expect(page.getByText('加载中')).toBeVisible()
+    release()
+    await expect(page.getByRole('dialog')).toContainText('当前账户余额：688')
+    await yes(page)
+    await expect(page).toHaveURL(/status=1/)
+    expect(mall.state.orders).toMatchObject([{ is_pay: 1 }])
   })
 
   test('an address that the mall refuses leaves the old one', async ({ open, page, mall }) => {

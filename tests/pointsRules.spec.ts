@@ -46,6 +46,7 @@ test('what can be done with a points order', () => {
   } as PointsOrderRow
   for (const [how, buttons] of [
     [{ is_pay: 0 }, ['revoke', 'pay']],
+    [{ is_pay: 0, pay_type: 2 }, ['revoke', 'pay']],
     [{ is_pay: 0, is_cancel: 1 }, ['revoke']],
     [{}, ['revoke']],
     [{ apply_delete: 1 }, ['revoking']],

@@ -1,12 +1,14 @@
+import { watch } from 'vue'
 import type { GetEntry } from '@/shell/api/entry'
 import type { PayData, PayRequest, PayWord } from '@/shell/api/records/checkout'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { updateUserInfo } from '@/shell/member/userInfo'
-import { $alert, $confirm, $toast, wordsOf } from '@/shell/screens/feedback'
+import { $alert, $confirm, $loading, $toast, wordsOf } from '@/shell/screens/feedback'
 import { shownScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { beginDoubt, UNHEARD, type PaidOrders } from './doubt'
 import { BALANCE, payWords } from './payTypes'
+import { whileHere } from './whileHere'
 
 export type PayEntry = GetEntry<PayRequest, PayData | null>
 /** Which order is to be paid, as every pay request names it. */
@@ -18,12 +20,27 @@ const agrees = (question: Parameters<typeof $confirm>[0]) =>
     () => false,
   )
 
+/** Soon after the start the user's record may still be on its way. Gives whether the buyer is still here then. */
+async function hearBalance() {
+  const store = useStore()
+  const screen = shownScreen.value
+  if (!store.user || store.user.money !== undefined) return true
+  const uncover = $loading.show()
+  let stop = () => {}
+  const comes = new Promise((told) => (stop = watch(() => store.user?.money, told)))
+  await whileHere(Promise.race([comes, updateUserInfo()])).finally(uncover)
+  stop()
+  return screen === shownScreen.value
+}
+
 /** Shows the balance, whatever is left of it, and asks whether to pay from it. */
-export const askBalance = (question: string) =>
+export const askBalance = async (question: string) =>
+  (await hearBalance()) &&
   agrees({ title: `当前账户余额：${useStore().user?.money ?? 0}`, content: question })
 
 /** The same for whoever has any. */
 export async function agreesToBalance(question: string) {
+  if (!(await hearBalance())) return false
   if (useStore().user?.money) return askBalance(question)
   await $alert('用户信息获取失败')
   return false

@@ -24,12 +24,17 @@ export interface OrderState {
 
 export const orderIdOf = ({ order_id, id }: OrderState) => order_id || id || 0
 
-const isOnDelivery = ({ pay_type }: OrderState) => Number(pay_type) === CASH_ON_DELIVERY
+type Listed = Pick<PayKind, 'list'>
+
+/** Kinds that nobody pays on delivery: there the code stands for something else. */
+const paidBefore: PayKind['list'][] = ['book', 'integral']
+const isOnDelivery = ({ list }: Listed, { pay_type }: OrderState) =>
+  Number(pay_type) === CASH_ON_DELIVERY && !paidBefore.includes(list)
 
 /** How an order has come to its end, as far as its payment goes; nothing while it is open. */
-export function endOf({ list }: Pick<PayKind, 'list'>, order: OrderState) {
-  const { status, cancel_status } = list === 'group' ? order : {}
-  if (isOn(order.is_pay) || isOnDelivery(order) || Number(status) > 1) return 'paid'
+export function endOf(kind: Listed, order: OrderState) {
+  const { status, cancel_status } = kind.list === 'group' ? order : {}
+  if (isOn(order.is_pay) || isOnDelivery(kind, order) || Number(status) > 1) return 'paid'
   return isOn(order.is_cancel) || Number(cancel_status) === 2 ? 'cancelled' : undefined
 }
 
@@ -85,7 +90,7 @@ export async function standingOf(
       end: ends.includes('paid') ? ('paid' as const) : ('cancelled' as const),
       /** Its money comes later; some malls know that from the submission on. */
       onDelivery: orders.some(
-        (order) => isOnDelivery(order) && !isOn(order.is_pay) && !isOn(order.is_cancel),
+        (order) => isOnDelivery(kind, order) && !isOn(order.is_pay) && !isOn(order.is_cancel),
       ),
     }
   if (ends.some(Boolean)) return { isPartly: true }

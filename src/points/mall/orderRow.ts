@@ -5,14 +5,19 @@ import { isOn } from '@/shell/utils'
 
 const COLLECTED = 2
 
-/** What a buyer can do with a points order: as with any other, but its code waits until the goods are ready. */
+/**
+ * What a buyer can do with a points order: as with any other, but its code waits until the goods are ready, and nobody pays
+ * it on delivery.
+ */
 export function pointsOrderButtons(row: PointsOrderRow, mallHasComments: boolean): OrderButton[] {
   const is_offline = Number(Number(row.offline) === COLLECTED)
   const waits: Partial<Record<OrderButton, boolean>> = {
     pay: isOn(row.is_cancel),
     qrcode: !isOn(row.is_send),
   }
-  return orderButtons({ ...row, is_offline }, mallHasComments).filter((button) => !waits[button])
+  return orderButtons({ ...row, is_offline, pay_type: undefined }, mallHasComments).filter(
+    (button) => !waits[button],
+  )
 }
 
 /** A points order as the rows of all order lists are drawn. */

@@ -121,8 +121,9 @@ export type GroupBuyType = 'GROUP_BUY' | 'GROUP_BUY_C' | 'ONLY_BUY'
 export interface GroupPreview {
   /** The request as the mall understood it; it goes back with the order. */
   goods_info: object
-  /** The last line has the amount of all goods. */
+  /** The last line has the amount of all goods. The goods themselves are those of `goods_list`, where there is one. */
   list: Listed<PreviewLine>
+  goods_list?: Listed<PreviewLine>
   /** The same, where no line has it. */
   level_price?: Numeric
   total_price?: Numeric
