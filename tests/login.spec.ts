@@ -325,7 +325,7 @@ test.describe('through the phone', () => {
     await button(page, '微信一键登录').click()
     await button(page, '取消').click()
     await expect(page.getByText(/授权失败：/)).toBeVisible()
-    mall.force(ApiTable.default.oauth_login, { code: 1, msg: '账号已停用' })
+    mall.force(ApiTable.default.oauth_login, { code: 401, msg: '账号已停用' })
     await button(page, '微信一键登录').click()
     await button(page, '第一次来的微信号').click()
     await expect(page.getByText('登录失败! 账号已停用')).toBeVisible()

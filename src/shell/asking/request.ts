@@ -127,8 +127,8 @@ export async function request<Params, Data, Extra>(
     if (screen && !aside) screen.answered = true
     return answer
   }
-  // Where people sign in, it refuses what they have entered.
-  if (answer?.code === 401 && !(loading && screen?.route.meta.login)) {
+  // Where people sign in, it refuses what they have entered, or who they are by WeChat's word.
+  if (answer?.code === 401 && !(screen?.route.meta.login && refused !== 'silent')) {
     const now = store.user?.access_token
     // Somebody has signed in since, on another screen: this one was refused before it did anything.
     if (!loading && now && now !== login) return request(entry, ...([params, options] as never))
