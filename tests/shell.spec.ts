@@ -284,6 +284,17 @@ test.describe('code that doesn’t come', () => {
   })
 })
 
+for (const [entry, path, told] of [
+  [ApiTable.integral.exchange, '/points/exchanges', '还没有兑换过'],
+  [ApiTable.default.comment_list, '/goods/detail?id=1', '暂无评价'],
+  [ApiTable.miaosha.slot_list, '/miaosha/slots', '暂时没有秒杀活动，去看看别的好物吧'],
+] as const)
+  test(`an empty list that ${entry} answers means that there is nothing`, async ({ open, page, mall }) => {
+    mall.force(entry, { data: [] })
+    await open(path, { as: 1 })
+    await expect(page.getByText(told)).toBeVisible()
+  })
+
 test.describe('the start', () => {
   test('a closed mall store, damaged storage and a refused record lock nobody out', async ({
     open,
