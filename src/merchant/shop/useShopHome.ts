@@ -3,7 +3,7 @@ import { loadDrawings } from '@/home/drawings'
 import { providePageHost } from '@/home/host'
 import { catchUp } from '@/home/pageTimer'
 import { ApiTable } from '@/shell/api'
-import type { Numeric } from '@/shell/api/entry'
+import type { Answer, Numeric } from '@/shell/api/entry'
 import type { ShopPage } from '@/shell/api/mch/shop'
 import type { BlockType, PageRecord } from '@/shell/api/records/page'
 import { useChanges } from '@/shell/asking/changes'
@@ -31,7 +31,7 @@ function kindOf({ status, is_waimai, template }: ShopPage) {
 /** The home of a merchant's shop, or another of their pages, which the address names. It is asked for when it is shown. */
 export function useShopHome(
   mch_id: Numeric,
-  { taken, refused }: { taken: (answer: ShopPage) => unknown; refused: (answer: { msg: string }) => unknown },
+  { taken, refused }: { taken: (answer: ShopPage) => unknown; refused: (answer: Answer) => unknown },
 ) {
   const { query, setPageTitle } = useScreen()
   const tab = computed(() => Number(query.value.tab || 1))
