@@ -324,6 +324,18 @@ test.describe('the start', () => {
     await expect(page.getByText('林小满').first()).toBeVisible()
   })
 
+  test('settings and a home page that never answer are asked for again', async ({ open, page, mall }) => {
+    const { store, index } = ApiTable.default
+    const answer = [hold(mall, store), hold(mall, index)]
+    await page.clock.install()
+    await open('/')
+    await expect.poll(() => [mall.sent(store).length, mall.sent(index).length]).toEqual([1, 1])
+    await page.clock.fastForward(15_000)
+    await button(page, '同意').click()
+    await expect(page.getByText('整点秒杀')).toBeVisible()
+    for (const release of answer) release()
+  })
+
   test('what never answers keeps nobody outside, and comes when it does', async ({ open, page, mall }) => {
     const { navbar, cat_list } = ApiTable.default
     const answer = [navbar, cat_list, ApiTable.user.userinfo].map((entry) => hold(mall, entry, 2))
