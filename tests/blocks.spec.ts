@@ -309,7 +309,13 @@ test('blocks show what their goods and shops have', async ({ open, page, mall })
     },
     ...[undefined, 1, 2].map((count) => ({
       type: 'topic' as const,
-      param: { style: 0, count, logo_1: '/one.svg', logo_2: '/two.svg', topic_list: [] },
+      param: {
+        style: 0,
+        count,
+        logo_1: '/one.svg',
+        logo_2: '/two.svg',
+        topic_list: [[{ id: 1, title: '头条' }]],
+      },
     })),
   )
   await open('/home/page?page_id=9')
@@ -331,7 +337,7 @@ test('blocks show what their goods and shops have', async ({ open, page, mall })
     expect((await page.locator(place).textContent())!.replace(/\s/g, ''), place).toMatch(text)
   }
   // A ticker has the logo for its number of headlines, and without one none.
-  const tickers = page.getByRole('link', { name: '更多', exact: true })
+  const tickers = page.getByRole('link').filter({ hasText: '头条' })
   await expect(tickers).toHaveCount(3)
   const logos = await tickers.evaluateAll((all) =>
     all.map((each) => each.querySelector('img')?.src.slice(-8)),
