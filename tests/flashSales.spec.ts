@@ -240,6 +240,13 @@ test('whoever waits for an announced sale has it opened when it begins', async (
   await expect(page.getByRole('tab', { selected: true })).toContainText('抢购中')
   await expect(row(page, '托特包').getByRole('link', { name: '马上抢' })).toBeVisible()
   await expect(page.getByText('秒杀预告')).toBeHidden()
+
+  // Over while people look on: no goods are asked for until there is another sale.
+  const asked = mall.sent(miaosha.slot_goods).length
+  await pass(mall, page, 3_600_000)
+  await expect(page.getByText('秒杀预告')).toBeVisible()
+  await drawn(page)
+  expect(mall.sent(miaosha.slot_goods)).toHaveLength(asked)
 })
 
 test('slots may be counted from 0, which is midnight’s', async ({ open, page, mall }) => {

@@ -175,6 +175,14 @@ test('a shop that can’t go on just now is asked again, and keeps its customer 
   await expect(button(page, /客服/)).toBeVisible()
 })
 
+test('a home that can’t be shown just now says why, and can be asked again', async ({ page, open, mall }) => {
+  mall.force(shop, { code: 2, msg: '系统繁忙' })
+  await open(shopPath(2))
+  await expect(page.getByRole('main').getByText('系统繁忙')).toBeVisible()
+  await tap(page, '重新加载')
+  await expect(page.getByRole('heading', { name: '木作日常', level: 1 })).toBeVisible()
+})
+
 test('what can’t be opened says why, and the next tap works', async ({ page, open, mall }) => {
   await open('/merchant/list')
   await go(page, '/mch/shop/shop?mch_id=')

@@ -35,7 +35,7 @@ export function useShop(mch_id: Numeric) {
     shop.value ??= { id: mch_id } as MchRecord
     if (is_waimai.value < 0) is_waimai.value = isOn(answer.is_waimai) ? 1 : 0
   }
-  const { tab, page_id, home, isHomeLost, pages_index_index, getInfo } = useShopHome(mch_id, {
+  const { tab, page_id, home, isHomeLost, refusal, pages_index_index, getInfo } = useShopHome(mch_id, {
     taken(answer) {
       is_waimai.value = home.value === 'menu' ? 1 : 0
       take(answer)
@@ -90,6 +90,7 @@ export function useShop(mch_id: Numeric) {
     cs_icon,
     home,
     isHomeLost,
+    refusal,
     pages_index_index,
     getInfo,
     list,

@@ -44,13 +44,20 @@ export function useShopHome(
   /** What the page consists of; nobody knows before it is there. */
   const home = computed(() => (known.value?.id === page_id.value ? known.value.kind : undefined))
   const isHomeLost = computed(() => !home.value && state.value === 'failed')
+  /** Why the mall shows no home, where it has said so. */
+  const refusal = ref<string>()
 
   function getInfo() {
     const id = page_id.value
     const sent = { mch_id, tab: 1, sort: 0, page: 1, cat_id: 0, page_id: id }
+    refusal.value = undefined
+    const onRefused = (answer: Answer) => {
+      refusal.value = answer.msg || undefined
+      return refused(answer)
+    }
     return load(
       async () => {
-        const answer = await request(ApiTable.mch.shop, sent, { loading: false, refused })
+        const answer = await request(ApiTable.mch.shop, sent, { loading: false, refused: onRefused })
         if (answer) await loadDrawings(answer.data, types)
         return answer
       },
@@ -84,5 +91,5 @@ export function useShopHome(
   useSeconds(() => catchUp(pages_index_index.value))
   providePageHost({ kind: 'shop', page: pages_index_index, types, reloads: ref(0) })
 
-  return { tab, page_id, home, isHomeLost, pages_index_index, getInfo }
+  return { tab, page_id, home, isHomeLost, refusal, pages_index_index, getInfo }
 }
