@@ -15,7 +15,7 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
   const { state, load } = useLoader()
   const slots = shallowRef<Slots>()
   const arrived = ref(0)
-  /** The slot whose goods are asked for, and whether those of the next one are shown in their place. 0 is midnight's. */
+  /** The slot whose goods are asked for, perhaps 0, and whether those of the next one are shown in their place. */
   const time = ref<Numeric>()
   const ms_active = ref(false)
 
