@@ -307,6 +307,16 @@ test('blocks show what their goods and shops have', async ({ open, page, mall })
         ],
       },
     },
+    ...[undefined, 1, 2].map((count) => ({
+      type: 'topic' as const,
+      param: {
+        style: 0,
+        count,
+        logo_1: '/one.svg',
+        logo_2: '/two.svg',
+        topic_list: [[{ id: 1, title: '头条' }]],
+      },
+    })),
   )
   await open('/home/page?page_id=9')
   const texts: [place: string, text: RegExp][] = [
@@ -326,6 +336,13 @@ test('blocks show what their goods and shops have', async ({ open, page, mall })
   for (const [place, text] of texts) {
     expect((await page.locator(place).textContent())!.replace(/\s/g, ''), place).toMatch(text)
   }
+  // A ticker has the logo for its number of headlines, and without one none.
+  const tickers = page.getByRole('link').filter({ hasText: '头条' })
+  await expect(tickers).toHaveCount(3)
+  const logos = await tickers.evaluateAll((all) =>
+    all.map((each) => each.querySelector('img')?.src.slice(-8)),
+  )
+  expect(logos).toEqual([undefined, '/one.svg', '/two.svg'])
 })
 
 test('merchants nearby are those of the position, and none without one', async ({

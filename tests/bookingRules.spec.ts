@@ -6,6 +6,7 @@ import { payWays } from '../src/booking/payWays'
 import { fillTimes, selectFrom } from '../src/checkout/orderForm'
 import { chosenAttr, tapValue } from '../src/goods/sku'
 import type { BookField, BookGoods, BookPreview } from '../src/shell/api/book'
+import type { FormField } from '../src/shell/api/records/checkout'
 
 /** What a booking needs, offers and tells, as plain rules. */
 
@@ -42,6 +43,28 @@ test('a form goes back as it came, with what was entered', () => {
     { type: 'uploadImg', name: '照片', default: '/uploads/1' },
   ])
   expect(form).toEqual(before)
+})
+
+test('an empty field is one of its kind however the mall writes "none", and goes back so', () => {
+  for (const none of [[], {}, null, false, '', undefined]) {
+    const form = ['text', 'textarea', 'uploadImg', 'radio'].map((type) => ({
+      type,
+      name: '称呼',
+      default: none,
+    })) as BookField[]
+    const fields = fieldsOf(form)
+    expect(filledForm(form, fields)).toEqual(form)
+    const [text, , , radio] = fields as [FormField, FormField, FormField, FormField]
+    expect([text.default, radio.default_list], JSON.stringify(none)).toEqual(['', []])
+    text.default += '可可'
+    expect(filledForm(form, fields)).toEqual([{ ...form[0], default: '可可' }, ...form.slice(1)])
+  }
+  // Options are options, whatever the mall calls their kind, and keep its own marks until somebody chooses.
+  const options = [{ name: '窗边', is_selected: '1' }]
+  const form = [{ type: 'select', name: '座位', default: options }] as unknown as BookField[]
+  const fields = fieldsOf(form)
+  expect(filledForm(form, fields)).toEqual(form)
+  expect(fields[0]!.default_list).toEqual([{ name: '窗边', is_selected: 1 }])
 })
 
 test('buttons and badge follow how far a booking has come', () => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { everyCategory } from '../demo/mall/state/categories'
 import { listOf } from '../src/shell/utils'
-import { ApiTable, test as base, button, expect, go, rewrite, row, signIn, tab } from './app'
+import { ApiTable, test as base, button, expect, go, hold, rewrite, row, signIn, tab } from './app'
 import { drag } from './finger'
 
 const { cat_list, goods_list, goods_detail } = ApiTable.default
@@ -226,6 +226,7 @@ test('goods without specifications go into and out of the cart from their row', 
   mall.force(add_cart, { code: 1, msg: '商品已下架' })
   await plus.click()
   await expect(page.getByText('商品已下架')).toBeVisible()
+  await expect(count).toHaveText('2')
   mall.force(sub_cart, 'lost')
   await minus.click()
   await expect(count).toHaveText('2')
@@ -234,6 +235,19 @@ test('goods without specifications go into and out of the cart from their row', 
   await minus.click()
   await expect(minus).toBeHidden()
   await expect.poll(held).toEqual([])
+})
+
+test('of more taps than the mall has pieces, as many count as there are', async ({ page, show, mall }) => {
+  mall.state.goods.find(({ id }) => id === 26)!.combinations[0]!.num = 3
+  await show(6, '烘焙零食')
+  const nuts = row(page, '每日坚果')
+  const answer = hold(mall, add_cart)
+  for (let taps = 0; taps < 5; taps++) await nuts.getByRole('button', { name: '增加' }).click()
+  answer()
+  await expect(page.getByText('库存不足')).toBeVisible()
+  await expect(nuts.getByRole('group', { name: '数量' })).toHaveText('3')
+  expect(mall.state.cart.find(({ member_id, goods_id }) => member_id === 1 && goods_id === 26)?.num).toBe(3)
+  expect(new Set(mall.sent(add_cart).map(({ num }) => num))).toEqual(new Set(['1']))
 })
 
 test('for goods with specifications a pop-up prices the choice and adds one piece', async ({
@@ -248,6 +262,7 @@ test('for goods with specifications a pop-up prices the choice and adds one piec
   await row(page, '水蜜桃').getByRole('button', { name: '选规格' }).click()
   await row(page, '水蜜桃').getByRole('button', { name: '选规格' }).click()
   await expect(popup).toContainText('￥68.00')
+  await expect(popup.getByText('规格 :')).toBeVisible()
 
   await value('12个装').click()
   await expect(value('礼盒包装')).toBeDisabled()

@@ -37,6 +37,34 @@ test('a coupon is received from the list, read, and found among the own ones', a
   expect(mall.sent(coupon.detail).at(-1)).toMatchObject({ coupon_id: '0' })
 })
 
+test('what is offered on the front page stays there when one of them is received elsewhere', async ({
+  open,
+  page,
+}) => {
+  const offers = page.locator('main button').filter({ hasText: /^￥\d/ })
+  await rewrite(page, ApiTable.default.index, (home) =>
+    Object.assign(home, {
+      template: undefined,
+      module_list: [{ name: 'coupon' }],
+      coupon_list: [1, 2, 3].map((id) => ({
+        id,
+        discount_type: 2,
+        sub_price: id,
+        min_price: 50 + id,
+        is_receive: 0,
+      })),
+    }),
+  )
+  await open('/', { as: 1 })
+  await tap(page, '同意')
+  await expect(offers).toHaveText(['￥1满51可用', '￥2满52可用', '￥3满53可用'])
+  await go(page, '/points/coupons')
+  await tap(row(page, '新人见面礼'), '立即领取')
+  await expect(page.getByText('领取成功')).toBeVisible()
+  await page.goBack()
+  await expect(offers).toHaveText(['￥1满51可用', '￥2满52可用', '￥3满53可用'])
+})
+
 test('who may have several coupons reads that one came, and which are gone', async ({ open, page, mall }) => {
   await open('/points/coupons', { as: 1 })
   await expect(button(row(page, '限量秒抢券'), '已抢光')).toBeVisible()

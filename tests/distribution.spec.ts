@@ -11,7 +11,8 @@ const as = 25
 test('somebody applies with the form, waits, and is admitted', async ({ open, page, mall }) => {
   const member = mall.state.members.find(({ id }) => id === 27)!
   mall.force(share.get_status, { data: null })
-  await open('/distribution/apply', { as: 27 })
+  await open('/stores/shops', { as: 27 })
+  await go(page, '/distribution/apply')
   const apply = button(page, '申请成为分享家')
   const steps: [what: () => Promise<unknown>, told: string][] = [
     [async () => {}, '请填写姓名'],
@@ -25,8 +26,15 @@ test('somebody applies with the form, waits, and is admitted', async ({ open, pa
     await expect(page.getByText(told, { exact: true })).toBeVisible()
   }
   expect(mall.sent(share.apply_form)).toEqual([])
+  const agreed = page.getByRole('checkbox')
+  await tap(page, '【分享家申请协议】')
+  await expect(dialog(page).getByRole('button')).toHaveText(['我已阅读'])
+  await page.goBack()
+  await expect(dialog(page)).toHaveCount(0)
+  await expect(agreed).not.toBeChecked()
   await tap(page, '【分享家申请协议】')
   await tap(page, '我已阅读')
+  await expect(agreed).toBeChecked()
   await apply.dblclick()
   await expect(page.getByText('正在审核中')).toBeVisible()
   expect(mall.sent(share.apply_form)).toEqual([
@@ -130,4 +138,16 @@ test('levels of the team; quick changes of tab never mix rows', async ({ open, p
   await expect(page.getByRole('article')).toHaveCount(1)
   await page.goBack()
   await expect(page).toHaveURL(/center/)
+})
+
+test('a team that the mall doesn’t count is shown to its end', async ({ open, page, mall }) => {
+  const friend = (id: number) => ({ id, nickname: `好友${id}`, avatar_url: '', parent: '', child_count: 0 })
+  const friends = Array.from({ length: 12 }, (_, at) => friend(at + 1))
+  mall.force(share.team, { data: { list: friends.slice(0, 10) } })
+  mall.force(share.team, { data: { list: friends.slice(10) } })
+  await open('/distribution/team', { as })
+  await expect(tab(page, '直推好友')).toHaveAttribute('aria-selected', 'true')
+  await page.mouse.wheel(0, 3000)
+  await expect(page.getByRole('article')).toHaveCount(12)
+  expect(mall.sent(share.team)).toHaveLength(2)
 })

@@ -1,5 +1,5 @@
 import { joinEnvelope } from '../demo/points/games/state/envelopes'
-import { ApiTable, button, dialog, expect, go, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, rewrite, tap, test } from './app'
 
 const { fxhb } = ApiTable
 
@@ -60,6 +60,23 @@ test('who leaves while joining finds the envelope as it is then', async ({ open,
   await page.goBack()
   await expect(page.getByText('恭喜，优惠券已经到账')).toBeVisible()
 })
+
+for (const rest_time of ['', false])
+  test(`an envelope whose time is ${JSON.stringify(rest_time)} isn’t over, and a full one shows who got what`, async ({
+    open,
+    page,
+  }) => {
+    await rewrite(page, fxhb.detail, (envelope) => {
+      Object.assign(envelope, { rest_time })
+      Object.assign(envelope.hongbao, { is_finish: undefined })
+    })
+    await open('/points/envelope-detail?id=4', { as: 50 })
+    await expect(page.getByText('--:--:--')).toBeVisible()
+    await tap(page, '帮好友拆红包')
+    await tap(dialog(page), '我知道了')
+    await expect(page.getByText('恭喜，优惠券已经到账')).toBeVisible()
+    await expect(page.getByText('手气最佳')).toBeVisible()
+  })
 
 test('an envelope that is missing or over leads to one’s own', async ({ open, page }) => {
   await open('/points/envelope-detail?id=1', { as: 50 })

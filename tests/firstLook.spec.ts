@@ -59,7 +59,9 @@ test('what the app leaves out is left out before it is there, too', async ({ mal
   const item = { pic_url, url: '/goods/cat', open_type: 'navigate' }
   const template = [
     { type: 'search', param: { placeholder: '找一找' } },
-    { type: 'notice', param: { content: '' } },
+    { type: 'notice', param: { title: '公告', content: '' } },
+    { type: 'page_bg', param: { bg_color: 'rgb(1, 2, 3)' } },
+    { type: 'page_bg', param: { bg_color: 'rgb(4, 5, 6)' } },
     {
       type: 'nav',
       param: {
@@ -80,6 +82,8 @@ test('what the app leaves out is left out before it is there, too', async ({ mal
   ]
   mall.force(ApiTable.default.navbar, { data: { navs } })
   const arrive = await openBeforeApp(page)
+  await expect(page.getByText('公告')).toHaveCount(0)
+  await expect(page.locator('.drawn')).toHaveCSS('background-color', 'rgb(4, 5, 6)')
   await expectUnmoved([iconOf(page, '鲜果'), iconOf(page, '购物车')], async () => {
     arrive()
     await expect(button(page, '同意')).toBeVisible()

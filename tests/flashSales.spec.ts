@@ -1,6 +1,7 @@
 import { beginOf, goodsIn, hourOf, saleOf } from '../demo/campaigns/state/slots'
 import type { Mall } from '../demo/mall'
-import { ApiTable, button, dialog, drawn, expect, go, payBy, rewrite, row, tab, tap, test } from './app'
+import { listOf } from '../src/shell/utils'
+import { ApiTable, button, dialog, drawn, expect, go, pass, payBy, rewrite, row, tab, tap, test } from './app'
 
 const { miaosha } = ApiTable
 
@@ -226,6 +227,42 @@ test('a merchant may have only a next slot, or none', async ({ open, page, mall 
   await page.goto('/#/miaosha/slots?mch_id=3')
   await page.getByRole('button', { name: '返回首页' }).click()
   await expect(page).toHaveURL(/#\/$/)
+})
+
+test('whoever waits for an announced sale has it opened when it begins', async ({ open, page, mall }) => {
+  // Merchant 2 has one sale a day, at ten.
+  const begin = Date.parse('2027-03-17T10:00:00+08:00') - 30_000 - Date.now()
+  mall.state.now = () => begin + Date.now()
+  await page.clock.install()
+  await open('/miaosha/slots?mch_id=2', { as: 40 })
+  await expect(page.getByText('下一场于 10:00 开始')).toBeVisible()
+  await pass(mall, page, 61_000)
+  await expect(page.getByRole('tab', { selected: true })).toContainText('抢购中')
+  await expect(row(page, '托特包').getByRole('link', { name: '马上抢' })).toBeVisible()
+  await expect(page.getByText('秒杀预告')).toBeHidden()
+
+  // Over while people look on: no goods are asked for until there is another sale.
+  const asked = mall.sent(miaosha.slot_goods).length
+  await pass(mall, page, 3_600_000)
+  await expect(page.getByText('秒杀预告')).toBeVisible()
+  await drawn(page)
+  expect(mall.sent(miaosha.slot_goods)).toHaveLength(asked)
+})
+
+test('slots may be counted from 0, which is midnight’s', async ({ open, page, mall }) => {
+  openSale(mall, NUTS, 60)
+  await rewrite(page, miaosha.slot_list, ({ list }) =>
+    listOf(list).forEach((slot, at) => Object.assign(slot, { time: at })),
+  )
+  await open('/miaosha/slots', { as: 40 })
+  await expect(page.getByRole('tab', { selected: true })).toContainText('抢购中')
+  await expect(page.getByText('距结束')).toBeVisible()
+  await expect(page.getByRole('article').first()).toBeVisible()
+
+  await page.getByRole('tab').first().click()
+  await expect(page.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByText('本场秒杀已结束')).toBeVisible()
+  await expect.poll(() => mall.sent(miaosha.slot_goods).map(({ time }) => time)).toEqual(['2', '0'])
 })
 
 test('reviews of a flash-sale goods come when they are asked for', async ({ open, page, mall }) => {

@@ -5,6 +5,7 @@ import { refusalOf } from '../src/points/games/pond/refusal'
 import { clearedShare } from '../src/points/games/scratch/cleared'
 import { prizeName } from '../src/points/games/scratch/prizeName'
 import { leftText, leftTextOrZeros } from '../src/points/lottery/timeLeft'
+import type { Numeric } from '../src/shell/api/entry'
 
 test('the time that is left of a lottery and of an envelope', () => {
   const lottery: [number, string][] = [
@@ -78,14 +79,32 @@ test('what lies under a cover, and how much of it is gone', () => {
 
 test('an envelope is running, over, or complete with or without a coupon', () => {
   const coupon = { money: 5, min_price: 39 }
-  const cases: [is_finish: number, is_expire: number, coupon: typeof coupon | null, stage: string][] = [
-    [0, 0, null, 'running'],
-    [0, 1, null, 'expired'],
-    [1, 0, null, 'missed'],
-    [1, 0, [] as never, 'missed'],
-    [1, 0, coupon, 'won'],
-    [1, 1, coupon, 'won'],
+  type Case = [
+    is_finish: Numeric | undefined,
+    is_expire: number,
+    rest: Numeric,
+    coupon: unknown,
+    stage: string,
   ]
-  for (const [is_finish, is_expire, my_coupon, stage] of cases)
-    expect(stageOf({ hongbao: { id: 1, is_finish, is_expire }, my_coupon })).toBe(stage)
+  const cases: Case[] = [
+    [0, 0, 2, null, 'running'],
+    [0, 1, 2, null, 'expired'],
+    [1, 0, 0, null, 'missed'],
+    [1, 0, 0, [], 'missed'],
+    [1, 0, 0, coupon, 'won'],
+    [1, 1, 0, coupon, 'won'],
+    // Not every mall says that it is complete, nor how many are missing.
+    [undefined, 0, '2', null, 'running'],
+    [undefined, 0, '', null, 'running'],
+    [undefined, 0, 0, null, 'missed'],
+    [undefined, 1, '0', coupon, 'won'],
+  ]
+  for (const [is_finish, is_expire, rest_user_num, my_coupon, stage] of cases)
+    expect(
+      stageOf({
+        hongbao: { id: 1, is_finish, is_expire },
+        rest_user_num,
+        my_coupon: my_coupon as typeof coupon,
+      }),
+    ).toBe(stage)
 })

@@ -233,6 +233,19 @@ for (const [who, as, id, shown, hidden] of lookers) {
   })
 }
 
+for (const path of ['/goods/detail?id=1', '/pt/goods?gid=1']) {
+  test(`${path}: a member whose level the mall hasn’t told yet isn’t taken for somebody without one`, async ({
+    open,
+    page,
+    mall,
+  }) => {
+    mall.force(ApiTable.user.userinfo, { code: 1, msg: '系统繁忙' }, 9)
+    await open(path, { as: 2 })
+    await expect(page.getByRole('heading', { name: mall.state.goods[0]!.name })).toBeVisible()
+    await expect(page.getByText(memberPrice)).toBeHidden()
+  })
+}
+
 /** Goods with a size that costs what they are offered for, a dearer one, and what is said of the first alone. */
 const sizes = [
   ['/goods/detail?id=1', '立即购买', ['5斤装'], ['10斤礼盒'], '会员价￥37.91'],

@@ -4,11 +4,13 @@ import {
   button,
   changesIn,
   dialog,
+  drawn,
   expect,
   go,
   hold,
   rewrite,
   row,
+  signIn,
   tab,
   tap,
   test,
@@ -84,6 +86,20 @@ test('an invitation shows the prize, and brings the inviter one more code', asyn
   expect(codes()).toBe(before + 1)
 })
 
+test('whoever signs in to join finds the prize as one that they take part in', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/points/lottery-goods?id=4&share_user_id=50')
+  await page.getByRole('link', { name: '立即参与' }).click()
+  await signIn(page, '13800000055')
+  await expect(shownCode(page)).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('已参与')).toBeVisible()
+  expect(mall.sent(lottery.goods).map(({ user_id }) => user_id)).toEqual([undefined, '55'])
+})
+
 test('who has joined by an invitation doesn’t join again by looking at the entry', async ({
   open,
   page,
@@ -147,6 +163,11 @@ test('codes and participants grow by a tap, once for two taps', async ({ open, p
   expect(mall.sent(lottery.user.detail)).toMatchObject([{ page_num: '2' }])
   await page.getByText('查看幸运码').click()
   await expect(page.getByRole('heading', { name: '其他1个幸运码' })).toBeVisible()
+  const looked = page.waitForResponse(/lottery\/detail/)
+  await page.goBack()
+  await looked
+  await drawn(page)
+  await expect(people).toHaveCount(20)
 })
 
 test('before the draw no code has won', async ({ open, page, mall }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { leadsTo } from '../src/merchant/shop/bar'
 import type { ShopPage } from '../src/shell/api/mch/shop'
-import { ApiTable, button, dialog, drawn, expect, go, hold, tap, test } from './app'
+import { ApiTable, button, dialog, drawn, expect, go, hold, rewrite, tap, test } from './app'
 
 const { shop } = ApiTable.mch
 const menu = (page: Page) => page.getByRole('navigation', { name: '店铺菜单' })
@@ -11,7 +11,7 @@ const shopPath = (mch_id: number, more = '') => `/mch/shop/shop?mch_id=${mch_id}
 
 test('an entry of a merchant’s own bar is active on the tab that it leads to', () => {
   const shown = { path: '/mch/shop/shop', mch_id: 7, tab: 2 }
-  const cases: [url: string, active: boolean][] = [
+  const cases: [url: string | null, active: boolean][] = [
     ['/mch/shop/shop?mch_id=7&tab=2', true],
     ['/mch/shop/shop?tab=2&mch_id=7=8&sort=3', true],
     ['/mch/shop/shop?mch_id=7&tab=1', false],
@@ -20,8 +20,9 @@ test('an entry of a merchant’s own bar is active on the tab that it leads to',
     ['/mch/shop/shop', false],
     ['/merchant/categories?mch_id=7&tab=2', false],
     ['', false],
+    [null, false],
   ]
-  for (const [url, active] of cases) expect(leadsTo({ url }, shown), url).toBe(active)
+  for (const [url, active] of cases) expect(leadsTo({ url }, shown), String(url)).toBe(active)
 })
 
 test('a shop without a home of its own: hot goods, sorting, what is new, categories; one Back leaves it', async ({
@@ -139,6 +140,47 @@ test('a merchant’s own bar may lead to another page of the shop, which is aske
   expect(mall.sent(shop).filter(({ page_id }) => page_id === '2')).toHaveLength(1)
   await entry(page, '全部').click()
   await expect(cards(page)).toHaveCount(10)
+})
+
+test('an entry without an address leads nowhere, and takes nothing from the shop', async ({ page, open }) => {
+  await rewrite(page, shop, ({ navbar }) => Object.assign(navbar!.navs![0]!, { url: null }))
+  await open(shopPath(2))
+  await entry(page, '全部').click()
+  await expect(cards(page)).toHaveCount(10)
+  await entry(page, '工坊').click()
+  await drawn(page)
+  await expect(entry(page, '全部')).toHaveAttribute('aria-current', 'page')
+  await expect(cards(page)).toHaveCount(10)
+})
+
+test('a shop that can’t go on just now is asked again, and keeps its customer service', async ({
+  page,
+  open,
+  mall,
+}) => {
+  const goods = (id: number) => ({ data: { goods_list: [tea(id)] } })
+  mall.force(shop, { data: { ...goods(1).data, shop: { id: 2, name: '木作日常' }, cs_icon: 1 } })
+  mall.force(shop, { code: 2, msg: '系统繁忙' })
+  mall.force(shop, goods(2))
+  mall.force(shop, { data: { goods_list: [] } })
+  await open(shopPath(2, '&tab=2'))
+  await expect(page.getByText('系统繁忙').first()).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
+  await page.getByRole('button', { name: '轻触重试' }).click()
+  await expect(cards(page)).toHaveText([/第1款茶/, /第2款茶/])
+  await expect(page.getByText('没有更多了')).toBeVisible()
+  // The home of blocks has it only where the mall says so.
+  await entry(page, '店铺首页').click()
+  await expect(page.getByRole('button', { name: /满99可用/ })).toBeVisible()
+  await expect(button(page, /客服/)).toBeVisible()
+})
+
+test('a home that can’t be shown just now says why, and can be asked again', async ({ page, open, mall }) => {
+  mall.force(shop, { code: 2, msg: '系统繁忙' })
+  await open(shopPath(2))
+  await expect(page.getByRole('main').getByText('系统繁忙')).toBeVisible()
+  await tap(page, '重新加载')
+  await expect(page.getByRole('heading', { name: '木作日常', level: 1 })).toBeVisible()
 })
 
 test('what can’t be opened says why, and the next tap works', async ({ page, open, mall }) => {

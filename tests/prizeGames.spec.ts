@@ -198,6 +198,19 @@ test.describe('scratch cards', () => {
     await expect(page.getByText('您还有 4 次刮奖机会')).toBeVisible()
   })
 
+  test('after the last card there is nothing under the cover', async ({ open, page, mall }) => {
+    const { games, now } = mall.state
+    const day = timeText(now()).slice(0, 10)
+    games.plays = Array.from({ length: 4 }, () => ({ game: 'scratch', member_id: as, day }))
+    draw(mall, '66积分')
+    await open('/points/scratch', { as })
+    await rub(page)
+    await tap(result(page), '好运继续')
+    await page.getByRole('img', { name: '刮开涂层' }).click()
+    await expect(page.locator('#scratchCard')).toContainText('谢谢参与')
+    await expect(page.getByText('机会用完了')).toBeVisible()
+  })
+
   test('who had no card left finds one the next day', async ({ open, page, mall }) => {
     const { games, now } = mall.state
     const day = timeText(now()).slice(0, 10)

@@ -284,6 +284,17 @@ test.describe('code that doesn’t come', () => {
   })
 })
 
+for (const [entry, path, told] of [
+  [ApiTable.integral.exchange, '/points/exchanges', '还没有兑换过'],
+  [ApiTable.default.comment_list, '/goods/detail?id=1', '暂无评价'],
+  [ApiTable.miaosha.slot_list, '/miaosha/slots', '暂时没有秒杀活动，去看看别的好物吧'],
+] as const)
+  test(`an empty list that ${entry} answers means that there is nothing`, async ({ open, page, mall }) => {
+    mall.force(entry, { data: [] })
+    await open(path, { as: 1 })
+    await expect(page.getByText(told)).toBeVisible()
+  })
+
 test.describe('the start', () => {
   test('a closed mall store, damaged storage and a refused record lock nobody out', async ({
     open,
@@ -311,6 +322,18 @@ test.describe('the start', () => {
     await expect(menuEntry(page, '首页')).toBeVisible()
     await go(page, '/account/centre')
     await expect(page.getByText('林小满').first()).toBeVisible()
+  })
+
+  test('settings and a home page that never answer are asked for again', async ({ open, page, mall }) => {
+    const { store, index } = ApiTable.default
+    const answer = [hold(mall, store), hold(mall, index)]
+    await page.clock.install()
+    await open('/')
+    await expect.poll(() => [mall.sent(store).length, mall.sent(index).length]).toEqual([1, 1])
+    await page.clock.fastForward(15_000)
+    await button(page, '同意').click()
+    await expect(page.getByText('整点秒杀')).toBeVisible()
+    for (const release of answer) release()
   })
 
   test('what never answers keeps nobody outside, and comes when it does', async ({ open, page, mall }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { ShopPage } from '../src/shell/api/mch/shop'
+import { listOf } from '../src/shell/utils'
 import { ApiTable, button, expect, go, hold, rewrite, row, tab, tap, test } from './app'
 import { drag } from './finger'
 
@@ -184,13 +185,25 @@ test('what guests say, with five filters; paying at the counter leaves the open 
   await expect(page.getByRole('article')).toHaveCount(5)
   answer()
   await expect(page.getByRole('article').first()).toContainText('等了快一个小时')
-  expect(mall.sent(shop_comment_list).map(({ comment_type }) => comment_type)).toEqual(['0', '3', '1'])
+  // A tap on the chosen one asks again.
+  await page.getByRole('button', { name: /^差评/ }).click()
+  const asked = () => mall.sent(shop_comment_list).map(({ comment_type }) => comment_type)
+  await expect.poll(asked).toEqual(['0', '3', '1', '1'])
 
   await page.getByRole('tab', { name: '买单' }).click()
   await page.waitForURL('**/*#/checkout/pay-shop?mch_id=1')
   await expect(page.getByRole('heading', { name: '山野茶舍' })).toBeVisible()
   await page.goBack()
   await expect(page.getByRole('article')).toHaveCount(5)
+})
+
+test('a menu that doesn’t say what it shows shows names and prices', async ({ page, open }) => {
+  await rewrite(page, shop, ({ template }) => {
+    for (const { param } of listOf(template)) Object.assign(param, { name: undefined, price: undefined })
+  })
+  await open(menu)
+  await expect(page.getByRole('article').first()).toContainText(/[^\s￥].*￥\d+/)
+  await expect(page.getByRole('article').first().getByRole('heading')).toHaveText(/./)
 })
 
 test('a menu among other blocks lets the page move on; a takeaway shop without a menu shows its goods', async ({

@@ -4,7 +4,8 @@ import type { Region } from './api/default/districts'
 import type { Numeric } from './api/entry'
 import type { MchListRow } from './api/mch/shop'
 import type { MenuLine } from './api/quick'
-import type { Address, CouponTemplate, GeoPoint, Shop } from './api/records/common'
+import type { UserCoupon } from './api/records/checkout'
+import type { Address, GeoPoint, Shop } from './api/records/common'
 import type { SearchCats } from './api/records/goods'
 import type { PageRecord } from './api/records/page'
 import type { ShareWording } from './api/share/distribution'
@@ -75,6 +76,8 @@ const ofMember = () => ({
   /** The address chosen for the next order, `{}` when none. */
   address: {} as Address | Record<string, never>,
   pay_type: -1,
+  /** The member's own coupons, as the mall told them last. */
+  couponList: [] as UserCoupon[],
 })
 
 /** Screens read the settings without asking what a mall has left out. */
@@ -192,8 +195,8 @@ export const useStore = defineStore('mall', {
     clearPages() {
       Object.assign(this, pagesSeen())
     },
-    setCouponList(list: CouponTemplate[]) {
-      if (this.indexData) this.indexData.coupon_list = list
+    setCouponList(list: UserCoupon[]) {
+      this.couponList = list
     },
     setPageColor(color: string) {
       this.pageColor = color

@@ -22,6 +22,19 @@ export const couponsOfShop = (call: Call, shop: number) =>
     .filter(({ mch_id }) => mch_id === shop)
     .map((coupon) => templateOf(coupon, receivedBy(call, coupon.id)))
 
+/** What a member has in a status, the newest first. */
+const ownCoupons = ({ ownedCoupons, coupons: all, now }: State, member_id: number, status: number) =>
+  ownedCoupons
+    .filter((owned) => owned.member_id === member_id && ownedStatus(owned, now()) === status)
+    .map((owned) =>
+      ownedView(
+        owned,
+        all.find(({ id }) => id === owned.coupon_id)!,
+        now(),
+      ),
+    )
+    .reverse()
+
 /** The categories or goods that a coupon is for; none when it is for everything. */
 export function scopeNames({ categories, goods }: State, { cat_ids, goods_ids }: Coupon) {
   const ids = cat_ids.length ? cat_ids : goods_ids
@@ -69,18 +82,8 @@ export const coupons: Handlers<typeof ApiTable> = {
       }
       return { list }
     },
-    user_list({ status, page }, { mall: { state }, member }) {
-      const mine = state.ownedCoupons.filter(
-        (owned) => owned.member_id === member.id && ownedStatus(owned, state.now()) === Number(status),
-      )
-      return pageOf(mine.reverse(), page, (owned) =>
-        ownedView(
-          owned,
-          state.coupons.find(({ id }) => id === owned.coupon_id)!,
-          state.now(),
-        ),
-      )
-    },
+    user_list: ({ status, page }, { mall: { state }, member }) =>
+      pageOf(ownCoupons(state, member.id, Number(status)), page, (mine) => mine),
     receive({ id }, call) {
       const { member, mall } = call
       const coupon = mall.state.coupons.find((each) => each.id === Number(id) && !each.given)
@@ -90,7 +93,7 @@ export const coupons: Handlers<typeof ApiTable> = {
       if (!coupon.left) throw new Refusal('来晚了，已经被抢光了')
       coupon.left -= 1
       mall.state.ownedCoupons.push(ownCoupon(coupon, member.id, mall.state.newId(), mall.state.now()))
-      return { coupon_list: offeredCoupons(call), list: offeredCoupons(call) }
+      return { coupon_list: offeredCoupons(call), list: ownCoupons(mall.state, member.id, 0) }
     },
   },
 }

@@ -23,7 +23,7 @@ export function useCartPieces() {
     const quietly = { loading: false, anywhere: true, lost: noAnswer, same }
     return by < 0
       ? request(ApiTable.cart.sub_cart, { goods_id }, quietly)
-      : request(ApiTable.cart.add_cart, { goods_id, attr: plainAttr, num: by }, quietly)
+      : request(ApiTable.cart.add_cart, { goods_id, attr: plainAttr, num: 1 }, quietly)
   }
 
   return async function change(goods: GoodsSummary, by: 1 | -1) {
@@ -34,8 +34,8 @@ export function useCartPieces() {
     if (waiting) return
     while (unsent.get(goods)) {
       const taps = unsent.get(goods)!
-      // The mall takes several pieces at a time, and gives them back one by one.
-      const step = taps > 0 ? taps : -1
+      // Piece by piece, so that the mall gives what it still has.
+      const step = Math.sign(taps)
       unsent.set(goods, taps - step)
       if (await ask(goods, step)) continue
       count(goods, -step - unsent.get(goods)!)

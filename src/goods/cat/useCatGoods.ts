@@ -11,7 +11,7 @@ export function useCatGoods() {
   const goods_list = usePagedList(
     ApiTable.default.goods_list,
     () => ({ cat_id: cat_id.value, sort: 0, sort_type: -1, goods_id: '' }),
-    { immediate: false, ends: () => false, refused: (msg) => $toast(msg) },
+    { immediate: false, ends: () => false, refused: ({ msg }) => $toast(msg) },
   )
 
   useChanges(['cart'], goods_list.renew, { elsewhere: true })

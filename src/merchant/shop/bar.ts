@@ -1,4 +1,3 @@
-import type { NavEntry } from '@/shell/api/default'
 import type { Numeric } from '@/shell/api/entry'
 import { sameId } from '@/shell/utils'
 
@@ -11,9 +10,9 @@ function partsOf(url: string) {
 
 /** Whether an entry of a merchant's own bar leads to the very tab that a shop shows, under the path that it has. */
 export function leadsTo(
-  { url }: Pick<NavEntry, 'url'>,
+  { url }: { url?: string | null },
   shown: { path: string; mch_id: Numeric; tab: number },
 ) {
-  const { path, query } = partsOf(url)
+  const { path, query } = partsOf(url ?? '')
   return path === shown.path && sameId(query.mch_id, shown.mch_id) && sameId(query.tab, shown.tab)
 }

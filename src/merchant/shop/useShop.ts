@@ -1,12 +1,13 @@
 import { computed, ref, shallowRef } from 'vue'
 import { ApiTable } from '@/shell/api'
 import type { NavEntry } from '@/shell/api/default'
-import type { Numeric } from '@/shell/api/entry'
+import type { Answer, Numeric } from '@/shell/api/entry'
 import type { MchRecord, ShopPage } from '@/shell/api/mch/shop'
 import { usePagedList } from '@/shell/lists/usePagedList'
+import { $toast } from '@/shell/screens/feedback'
 import { useScreen } from '@/shell/screens/screens'
 import { useWayOut } from '@/shell/screens/useWayOut'
-import { isOn, listOf } from '@/shell/utils'
+import { isOn, listOf, textOf } from '@/shell/utils'
 import { useShopHome } from './useShopHome'
 
 /** A merchant, the home of their shop, and the goods on the tab that the address names. */
@@ -23,7 +24,9 @@ export function useShop(mch_id: Numeric) {
   const is_waimai = ref(-1)
   const cs_icon = ref(false)
 
-  const refused = (content: string) => leaveFor({ name: 'Home' }, { title: '提示', content })
+  /** There is no such shop; or there is one, which can't answer just now and is asked again. */
+  const refused = ({ code, msg }: Answer) =>
+    code === 1 ? leaveFor({ name: 'Home' }, { title: '提示', content: msg }) : $toast(msg)
   /** What every answer tells beside the goods. */
   function take(answer: ShopPage) {
     if (answer.navbar?.navs) navs.value = listOf(answer.navbar.navs)
@@ -32,14 +35,14 @@ export function useShop(mch_id: Numeric) {
     shop.value ??= { id: mch_id } as MchRecord
     if (is_waimai.value < 0) is_waimai.value = isOn(answer.is_waimai) ? 1 : 0
   }
-  const { tab, page_id, home, isHomeLost, pages_index_index, getInfo } = useShopHome(mch_id, {
+  const { tab, page_id, home, isHomeLost, refusal, pages_index_index, getInfo } = useShopHome(mch_id, {
     taken(answer) {
       is_waimai.value = home.value === 'menu' ? 1 : 0
       take(answer)
       // The goods that come with it are in another order than those of the list.
       if (home.value === 'hot goods' && tab.value === 1) void list.reload()
     },
-    refused: ({ msg }) => refused(msg),
+    refused,
   })
 
   /** The list rests on tabs that have what they show, and where the home isn't known yet. */
@@ -67,7 +70,8 @@ export function useShop(mch_id: Numeric) {
       take(answer)
       if (!new_list.value.length)
         new_list.value = listOf(answer.new_list).map((group) => ({ ...group, list: listOf(group.list) }))
-      cs_icon.value = !!Number(answer.cs_icon ?? 0)
+      // Later pages may come without it, too.
+      if (textOf(answer.cs_icon)) cs_icon.value = !!Number(answer.cs_icon)
     },
     refused,
   })
@@ -86,6 +90,7 @@ export function useShop(mch_id: Numeric) {
     cs_icon,
     home,
     isHomeLost,
+    refusal,
     pages_index_index,
     getInfo,
     list,

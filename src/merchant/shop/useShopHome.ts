@@ -3,7 +3,7 @@ import { loadDrawings } from '@/home/drawings'
 import { providePageHost } from '@/home/host'
 import { catchUp } from '@/home/pageTimer'
 import { ApiTable } from '@/shell/api'
-import type { Numeric } from '@/shell/api/entry'
+import type { Answer, Numeric } from '@/shell/api/entry'
 import type { ShopPage } from '@/shell/api/mch/shop'
 import type { BlockType, PageRecord } from '@/shell/api/records/page'
 import { useChanges } from '@/shell/asking/changes'
@@ -31,7 +31,7 @@ function kindOf({ status, is_waimai, template }: ShopPage) {
 /** The home of a merchant's shop, or another of their pages, which the address names. It is asked for when it is shown. */
 export function useShopHome(
   mch_id: Numeric,
-  { taken, refused }: { taken: (answer: ShopPage) => unknown; refused: (answer: { msg: string }) => unknown },
+  { taken, refused }: { taken: (answer: ShopPage) => unknown; refused: (answer: Answer) => unknown },
 ) {
   const { query, setPageTitle } = useScreen()
   const tab = computed(() => Number(query.value.tab || 1))
@@ -44,13 +44,20 @@ export function useShopHome(
   /** What the page consists of; nobody knows before it is there. */
   const home = computed(() => (known.value?.id === page_id.value ? known.value.kind : undefined))
   const isHomeLost = computed(() => !home.value && state.value === 'failed')
+  /** Why the mall shows no home, where it has said so. */
+  const refusal = ref<string>()
 
   function getInfo() {
     const id = page_id.value
     const sent = { mch_id, tab: 1, sort: 0, page: 1, cat_id: 0, page_id: id }
+    refusal.value = undefined
+    const onRefused = (answer: Answer) => {
+      refusal.value = answer.msg || undefined
+      return refused(answer)
+    }
     return load(
       async () => {
-        const answer = await request(ApiTable.mch.shop, sent, { loading: false, refused })
+        const answer = await request(ApiTable.mch.shop, sent, { loading: false, refused: onRefused })
         if (answer) await loadDrawings(answer.data, types)
         return answer
       },
@@ -84,5 +91,5 @@ export function useShopHome(
   useSeconds(() => catchUp(pages_index_index.value))
   providePageHost({ kind: 'shop', page: pages_index_index, types, reloads: ref(0) })
 
-  return { tab, page_id, home, isHomeLost, pages_index_index, getInfo }
+  return { tab, page_id, home, isHomeLost, refusal, pages_index_index, getInfo }
 }

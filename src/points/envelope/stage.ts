@@ -1,12 +1,15 @@
 import type { Envelope } from '@/shell/api/fxhb'
 import { hoursText } from '@/shell/texts/countdown'
-import { isOn } from '@/shell/utils'
+import { isOn, textOf } from '@/shell/utils'
 
 /** How far an envelope is: shares are missing, too late for them, or complete with or without one for the user. */
 export type Stage = 'running' | 'expired' | 'missed' | 'won'
 
-export function stageOf({ hongbao, my_coupon }: Pick<Envelope, 'hongbao' | 'my_coupon'>): Stage {
-  if (isOn(hongbao.is_finish)) return my_coupon?.money ? 'won' : 'missed'
+type Standing = Pick<Envelope, 'hongbao' | 'my_coupon' | 'rest_user_num'>
+export function stageOf({ hongbao, my_coupon, rest_user_num }: Standing): Stage {
+  // Where the mall doesn't say that it is complete, nobody is missing.
+  if (isOn(textOf(hongbao.is_finish) || textOf(rest_user_num) === '0'))
+    return my_coupon?.money ? 'won' : 'missed'
   return isOn(hongbao.is_expire) ? 'expired' : 'running'
 }
 

@@ -28,11 +28,11 @@ export const coupon = {
   user_list: get<PageParams & { status: Numeric }, Rows<UserCoupon>>('/coupon/user-list'),
   /**
    * Receives a coupon. Where the mall tells more, `coupon_list` are the page's coupons as they are now, and a refusal may
-   * bring them too; `list` is the mall's own list.
+   * bring them too; `list` are the member's own.
    */
   receive: getDone<
     { id: Numeric },
-    { coupon_list?: Listed<CouponTemplate>; list?: Listed<CouponTemplate> } | null
+    { coupon_list?: Listed<CouponTemplate>; list?: Listed<UserCoupon> } | null
   >('/coupon/receive', 'coupon'),
   /** What makes a goods cheaper: coupons to receive, and discounts that count by themselves. */
   goods_coupon: getLists<

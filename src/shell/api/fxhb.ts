@@ -18,7 +18,7 @@ export interface Envelope {
   /** In seconds. */
   rest_time?: Numeric | null
   /** `is_finish` 1: everybody has joined. */
-  hongbao: { id: Numeric; is_finish: Numeric; is_expire: Numeric }
+  hongbao: { id: Numeric; is_finish?: Numeric; is_expire: Numeric }
   /** In order; a share that is still free is null. */
   hongbao_list: Listed<EnvelopeShare | null>
   is_my_hongbao: Numeric

@@ -1,6 +1,7 @@
 import {
   get,
   getDone,
+  getLists,
   keyed,
   post,
   postDone,
@@ -90,7 +91,7 @@ export const miaosha = {
   current_slot: get<{ num: Numeric }, { goods_list: Listed<SlotGoods>; next?: number }>(
     '/miaosha/current-slot',
   ),
-  slot_list: get<{ mch_id: Numeric }, Slots>('/miaosha/slot-list'),
+  slot_list: getLists<{ mch_id: Numeric }, Slots>('/miaosha/slot-list'),
   slot_goods: get<{ time: Numeric; mch_id: Numeric } & PageParams, Rows<SaleGoods>>('/miaosha/slot-goods'),
 
   details: get<{ id: Numeric; scene_type: number }, SaleGoodsDetail>('/miaosha/details'),

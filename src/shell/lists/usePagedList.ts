@@ -22,7 +22,7 @@ interface ListOptions<Data, Row> {
   /** Sees each accepted answer, for what it tells beside the rows. */
   answered?: (data: Data, page: number, arrived: number) => void
   /** Hears why the mall refused a page; the list shows its error state all the same. */
-  refused?: (msg: string) => void
+  refused?: (answer: Answer<Data>) => void
   /** True when no page follows; by default the answer's counts decide, and an empty page always ends. */
   ends?: (data: Data, shown: number, page: number) => boolean
   /** What loads the shown rows again when it was changed. Until they are there, their buttons are dead. */
@@ -98,7 +98,7 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
       refused: (answer: Answer<Data>) => (refusal = answer),
     }
     const answer = await request(entry, ...([sent, options] as never))
-    return { answer, refusal: refusal?.msg }
+    return { answer, refusal }
   }
 
   /**
@@ -120,8 +120,8 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     }
     const failure = answers.find(({ answer }) => !answer)
     if (failure) {
-      fail(failure.refusal)
-      if (failure.refusal) refused?.(failure.refusal)
+      fail(failure.refusal?.msg)
+      if (failure.refusal?.msg) refused?.(failure.refusal)
       return false
     }
     try {

@@ -63,8 +63,10 @@ const blocks: { [Type in keyof BlockParams]?: (param: BlockParams[Type]) => Node
     return part('nav', card, { gridTemplateColumns, background: bg_color }, ...cells)
   },
 
-  notice: ({ title = '', content = '', color, bg_color }) =>
-    part('p', content && 'notice', { color, background: bg_color }, part('b', '', {}, title), content),
+  notice: ({ title, content, color, bg_color }) =>
+    content === ''
+      ? part('p', '', {})
+      : part('p', 'notice', { color, background: bg_color }, part('b', '', {}, title ?? ''), content ?? ''),
 
   coupon: ({ coupon_list, bg }) => part('div', 'coupon', {}, ...listOf(coupon_list).map(() => picture(bg))),
 }
@@ -94,13 +96,15 @@ export function drawFirstLook(page: PageRecord, { navs }: Navbar) {
   // A page in the classic layout has its grey frame.
   if (!page.template) return
   const template = listOf(page.template)
-  const colorOf = (type: 'shop_info' | 'page_bg') =>
-    template.find((block): block is Block<typeof type> => block.type === type)?.param.bg_color
+  const colorsOf = (type: 'shop_info' | 'page_bg') =>
+    template
+      .filter((block): block is Block<typeof type> => block.type === type)
+      .map(({ param }) => param.bg_color)
   // The phone's status bar is as high as it was last time.
   const height = `${localStorage.getItem('status_height') ?? 0}px`
   const drawn = template.slice(0, 9).map(drawBlock)
-  const statusBar = part('div', 'status', { height, background: colorOf('shop_info') })
-  const look = part('section', 'drawn', { background: colorOf('page_bg') }, statusBar, ...drawn)
+  const statusBar = part('div', 'status', { height, background: colorsOf('shop_info')[0] })
+  const look = part('section', 'drawn', { background: colorsOf('page_bg').at(-1) }, statusBar, ...drawn)
 
   const entries = menuEntries(navs).map(({ url, address, text, ...entry }) => {
     const [icon, color] = url === '/' ? [entry.active_icon, entry.active_color] : [entry.icon, entry.color]

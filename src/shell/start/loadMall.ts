@@ -43,7 +43,7 @@ async function restoreLogin() {
   if (told?.user) return store.login(told.user)
   if (told?.code === 401) return store.expireLogin(kept.access_token)
   // The mall won't say now whose it is, and knows it all the same.
-  store.login({ ...kept, nickname: '', binding: '', level: -1 } as User)
+  store.login({ ...kept, nickname: '', binding: '' } as User)
   wanted.add(updateUserInfo)
   const take = askingUser()
   void asked.then((late) => late?.user && take(late.user))

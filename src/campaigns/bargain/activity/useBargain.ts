@@ -25,7 +25,7 @@ export function useBargain(order_id: string) {
     answered({ price, money_per, money_per_t }) {
       order.value = { ...order.value!, price, money_per, money_per_t }
     },
-    refused: $toast,
+    refused: ({ msg }) => $toast(msg),
   })
 
   let joined = false

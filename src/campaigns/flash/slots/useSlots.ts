@@ -15,8 +15,8 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
   const { state, load } = useLoader()
   const slots = shallowRef<Slots>()
   const arrived = ref(0)
-  /** The slot whose goods are asked for, and whether those of the next one are shown in their place. */
-  const time = ref<Numeric>('')
+  /** The slot whose goods are asked for, perhaps 0, and whether those of the next one are shown in their place. */
+  const time = ref<Numeric>()
   const ms_active = ref(false)
 
   const time_list = computed(() => listOf(slots.value?.list))
@@ -28,13 +28,14 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
   const clock = computed(() => active.value && clockOf(active.value, arrived.value))
 
   function take(answer: Slots, came: number) {
+    const waited = !time_list.value.length
     slots.value = answer
     arrived.value = came
     if (!time_list.value.length && !next_list.value)
       return void goHome({ content: '暂时没有秒杀活动，去看看别的好物吧', btnText: '返回首页' })
-    if (!active.value) time.value = firstSlot(time_list.value)?.time ?? ''
+    if (!active.value) time.value = firstSlot(time_list.value)?.time ?? time.value
     if (!time_list.value.length) ms_active.value = true
-    else if (!next_list.value) ms_active.value = false
+    else if (waited || !next_list.value) ms_active.value = false
   }
 
   /** With `again` what is shown stays until there is something newer. */

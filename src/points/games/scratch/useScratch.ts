@@ -74,8 +74,12 @@ export function useScratch(cover: () => void) {
   /** The card in hand may be scratched: it is free, or the user agrees to its price. */
   const register = computed(() => agreed.value || !Number(deplete_register.value))
   const begun = ref(false)
-  /** What lies under the cover may be drawn. */
-  const award_name = computed(() => begun.value && !inHand.value.error)
+  /** What lies under the cover may be drawn: after the first card that may be nothing, too. */
+  const award_name = ref(false)
+  watch(
+    () => begun.value && !inHand.value.error,
+    (isThere) => (award_name.value ||= isThere),
+  )
   /** The dialog that tells of a prize is open. */
   const award = ref(false)
 

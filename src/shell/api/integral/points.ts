@@ -1,5 +1,15 @@
 import type { WechatPayData } from '../../phone'
-import { get, getDone, keyed, post, type Listed, type Numeric, type PageParams, type Rows } from '../entry'
+import {
+  get,
+  getDone,
+  getLists,
+  keyed,
+  post,
+  type Listed,
+  type Numeric,
+  type PageParams,
+  type Rows,
+} from '../entry'
 import type { AttrGroup } from '../records/common'
 import type {
   CouponOffer,
@@ -36,7 +46,7 @@ export const points = {
     '/integral/explain',
   ),
   /** All that was exchanged, in the first entry of the list. */
-  exchange: get<{ page: number }, { list: Listed<Exchanges> }>('/integral/exchange'),
+  exchange: getLists<{ page: number }, { list: Listed<Exchanges> }>('/integral/exchange'),
 
   /** A coupon that costs points; `info` names what it is for, unless it is for everything. */
   coupon_info: get<{ coupon_id: Numeric }, { coupon: CouponOffer; info?: Listed<{ name: string }> }>(
