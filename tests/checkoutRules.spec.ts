@@ -243,6 +243,8 @@ test('an order form: choices, times, dates and what has to be filled', () => {
     [1, 0],
   ])
   expect(formProblem({ is_form: 1, list: [] })).toBe('')
+  const empty = { type: 'text', name: '贺词', required: 1, default: [] as unknown as string } as const
+  expect(checkForm([empty]), 'an empty list is no text').toBe(false)
 
   const now = new Date(2026, 2, 5, 9, 7)
   expect(['18:30', '', '25:00', null].map((text) => timeOf(text, now).join(':'))).toEqual([

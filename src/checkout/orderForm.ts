@@ -1,15 +1,18 @@
 import type { CustomForm, FormField } from '@/shell/api/records/checkout'
 import { twoDigits } from '@/shell/texts/countdown'
-import { getDaysInOneMonth, isOn, listOf } from '@/shell/utils'
+import { getDaysInOneMonth, isEmpty, isOn, listOf } from '@/shell/utils'
 
 /** The form that the mall may attach to an order. */
 
 export const hasChoices = ({ type }: FormField) => type === 'radio' || type === 'checkbox'
 
+/** What stands in a field; the mall writes "nothing" in many ways. */
+export const valueOf = (field: FormField) => (isEmpty(field.default) ? '' : field.default!)
+
 const isFilled = (field: FormField) =>
   hasChoices(field)
     ? listOf(field.default_list).some(({ is_selected }) => isOn(is_selected))
-    : !!field.default
+    : !!valueOf(field)
 
 /** Whether every field is filled that has to be. */
 export const checkForm = (list: FormField[]) =>
@@ -50,7 +53,7 @@ export const dateText = (picked: string[]) => picked.map(Number).join('-')
 /** Gives times and dates that were left open a value. */
 export function fillTimes(list: FormField[], now: Date) {
   for (const field of list) {
-    if (field.default) continue
+    if (valueOf(field)) continue
     if (field.type === 'time') field.default = '00:00'
     if (field.type === 'date') field.default = dateText(dateOf('', now))
   }
