@@ -79,7 +79,7 @@ test.describe('a phrase is only said together with its value', () => {
       })
       await open(path, { as })
       await expect(page.getByText(shown).first()).toBeVisible()
-      await expect(page.locator('body')).not.toContainText(/undefined|商品数/)
+      await expect(page.locator('body')).not.toContainText(/undefined|商品数|还差/)
       await page.unrouteAll({ behavior: 'ignoreErrors' })
     })
 })
