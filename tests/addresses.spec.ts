@@ -192,6 +192,21 @@ test('a book that does not load says so and is asked for again on request', asyn
   expect(mall.sent(ApiTable.user.address_list)).toHaveLength(2)
 })
 
+test('a refused book says why; one that was there stays', async ({ open, page, mall }) => {
+  const refused = { code: 1, msg: '账号已冻结' }
+  mall.force(ApiTable.user.address_list, refused)
+  await open('/stores/addresses', { as: 2 })
+  await expect(page.getByText('账号已冻结')).toBeVisible()
+  await tap(page, '重新加载')
+  await expect(row(page, '周以宁')).toBeVisible()
+  await page.getByRole('link', { name: '编辑' }).first().click()
+  await expect(page.getByLabel('收货人')).toBeVisible()
+  mall.force(ApiTable.user.address_list, refused)
+  await page.goBack()
+  await expect(page.getByText('账号已冻结')).toBeVisible()
+  await expect(row(page, '周以宁')).toBeVisible()
+})
+
 test('an address whose saving was not answered is in the book once', async ({ open, page, mall }) => {
   await open('/stores/addresses', { as: 1 })
   await page

@@ -262,6 +262,10 @@ test('who was refused reads why and sends the application anew; another refusal 
 }) => {
   await open('/live/apply', { as: 112 })
   await expect(page.getByText('直播简介太短')).toBeVisible()
+  const categories = page.getByRole('dialog', { name: '直播分类' })
+  await page.getByText('直播分类', { exact: true }).click()
+  await tap(categories, '取消')
+  await expect(categories).toBeHidden()
   await page.getByLabel('直播简介').fill('每晚八点聊书')
   mall.force(live.apply, { code: 1, msg: '暂停申请' })
   await tap(page, '审核不通过，重新提交')

@@ -22,16 +22,21 @@ test.describe('coupons', () => {
     mall,
   }) => {
     const coupon = { ...templateOf(mall.state.coupons[0]!, 0), sub_price: '10.00' }
+    const others = [
+      { ...coupon, id: 2, sub_price: '10.50', min_price: 80 },
+      Object.assign({ ...coupon, id: 3, min_price: 90 }, { sub_price: null }),
+    ]
     mall.force(ApiTable.default.index, {
       data: {
         module_list: [{ name: 'coupon' }],
         update_list: { coupon: { bg: '/to-be-had.svg', bg_1: '/received.svg' } },
-        coupon_list: [coupon, { ...coupon, id: 2, sub_price: '10.50', min_price: 80 }],
+        coupon_list: [coupon, ...others],
       } satisfies PageRecord,
     })
     await open('/home/page?page_id=9', { as: 1 })
     await expect(ticket(page, '满80可用')).toContainText('￥10.50')
     await expect(ticket(page, '满59可用')).toHaveText(/^￥10满59可用$/)
+    await expect(ticket(page, '满90可用')).toHaveText(/^￥满90可用$/)
     await expect(ticket(page, '满59可用')).toHaveCSS('background-image', /to-be-had/)
     await ticket(page, '满59可用').click()
     await expect(ticket(page, '满59可用')).toHaveCSS('background-image', /received/)

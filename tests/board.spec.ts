@@ -124,6 +124,22 @@ test('a comment stays in its field until it stands below the post, once', async 
   await expect(button(row(page, '十五分钟的早餐'), '评论 5')).toBeVisible()
 })
 
+test('words that were begun outlive the panel, but not whom they answered', async ({ open, page, mall }) => {
+  await open('/community/board', { as })
+  const post = row(page, '十五分钟的早餐')
+  const sheet = page.getByRole('dialog', { name: '评论' })
+  await button(post, /^评论/).click()
+  await button(sheet, '老郑').first().click()
+  await sheet.getByPlaceholder('回复 老郑').fill('明天就做')
+  await tap(sheet, '关闭')
+  await button(post, /^评论/).click()
+  await expect(sheet.getByRole('listitem')).toHaveCount(3)
+  await expect(sheet.getByPlaceholder('评论')).toHaveValue('明天就做')
+  await tap(sheet, '发送')
+  await expect(sheet.getByRole('listitem')).toHaveCount(4)
+  expect(mall.sent(posts.add_comment)).toEqual([expect.objectContaining({ reply_id: '0' })])
+})
+
 test('visitors read and like; what they say needs a login', async ({ open, page, mall }) => {
   await open('/community/board')
   await button(row(page, '十五分钟的早餐'), '点赞 37').click()

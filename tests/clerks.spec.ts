@@ -54,6 +54,23 @@ test('a refused order leads to the list; an address without one leads back', asy
   expect(mall.sent(integral.order.clerk)).toEqual([])
 })
 
+test('an order that the mall no longer shows once it is handed out leads to the list', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/stores/points-order?scene=2151', { as })
+  await tap(page, '确认核销')
+  mall.force(integral.order.detail, { code: 1, msg: '订单已完成' })
+  await tap(page, '是')
+  await expect(dialog(page)).toContainText('核销成功')
+  await tap(page, '确认')
+  await expect(dialog(page)).toContainText('订单已完成')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/clerk-orders\?status=3/)
+  expect(mall.sent(integral.order.clerk)).toHaveLength(1)
+})
+
 test('a clerk stays one while the mall takes its time to say who that is', async ({ open, page, mall }) => {
   await open('/stores/clerk-orders', { as })
   await expect(page.getByRole('article').first()).toBeVisible()

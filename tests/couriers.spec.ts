@@ -3,7 +3,7 @@ import { createMall, type Mall } from '../demo/mall'
 import { catchUp } from '../demo/mall/state/later'
 import { balanceOf } from '../demo/mall/state/ledger'
 import { makeOrders, payOrders } from '../demo/mall/state/orders'
-import { ApiTable, dialog, expect, go, row, tap, test } from './app'
+import { ApiTable, dialog, expect, go, rewrite, row, tap, test } from './app'
 
 const { user } = ApiTable
 /** On a bicycle, with work in every state; the second has none yet. */
@@ -112,11 +112,14 @@ test('an order has one courier, and is delivered and paid for once', async ({ op
 
 test('one delivery, from the shop to the buyer; the hall knows on return', async ({ open, page, mall }) => {
   for (const shop of mall.state.shops) shop.mobile = ''
+  // This mall sets no time.
+  await rewrite(page, user.delivery_detail, (order) => Object.assign(order, { binding_time: null }))
   await open('/stores/tasks', { as })
   await page.getByRole('tab', { name: /^待取货/ }).click()
   await row(page, '网纹蜜瓜').getByText('网纹蜜瓜').click()
   await expect(page.getByLabel('路程')).toContainText(/[\d.]+ Km/)
   await expect(page.getByLabel('路程')).not.toContainText('送')
+  await expect(page.getByText(/已超时|还剩/)).toHaveCount(0)
   await tap(page, '联系商家')
   await expect(dialog(page)).toContainText('商家未绑定手机号')
   await tap(page, '我知道了')

@@ -151,6 +151,13 @@ test('an edit sends back what the editor doesn’t show, and each category once'
     expect(savedGoods(fieldsOf(told), told, mine)).toMatchObject({ cards: list, member_price: list })
   }
 
+  // Whatever the mall calls weight and specifications: a new name takes neither away.
+  const goods = { ...stored.goods, weight: undefined, use_attr: undefined } as typeof stored.goods & object
+  const untold = { ...stored, goods, checked_attr_list: getAttrList([group('颜色', '红')]) }
+  const kept = savedGoods(fieldsOf(untold), untold, mine)
+  expect(kept.use_attr).toBe(1)
+  expect(JSON.parse(JSON.stringify(kept))).not.toHaveProperty('weight')
+
   const other = { ...fieldsOf(stored), current_cat: { id: 12, name: '厨房' } }
   expect(savedGoods(other, stored, { mch_id: 0, id: 31 })).toMatchObject({
     ...{ cats: [5, 9, 12], mchCats: [], status: 1 },
@@ -160,6 +167,11 @@ test('an edit sends back what the editor doesn’t show, and each category once'
     const told = { ...fresh, goods }
     const fields = fieldsOf(told)
     expect(fields.checked).toBe(true)
-    expect(savedGoods(fields, told, { mch_id: 8, id: 0 })).toMatchObject({ cats: [], sort: 100, unit: '件' })
+    expect(savedGoods(fields, told, { mch_id: 8, id: 0 })).toMatchObject({
+      cats: [],
+      sort: 100,
+      unit: '件',
+      weight: 0,
+    })
   }
 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { cancelOrder } from '../demo/mall/state/orders'
-import { ApiTable, button, dialog, expect, go, signIn, tab, tap, test } from './app'
+import { ApiTable, button, dialog, expect, go, rewrite, signIn, tab, tap, test } from './app'
 
 /** Has something everywhere. */
 const as = 10
@@ -55,6 +55,13 @@ test('the three mall stores arrange it in their own ways', async ({ open, page, 
   await expect(page.getByRole('link', { name: '山野集 · 从山里来' })).toHaveAttribute('href', /about/)
   await expect(part(page, '我的资产')).toBeHidden()
   await expect(page.getByRole('link', { name: '《用户服务协议》' })).toBeHidden()
+})
+
+test('parts whose switches the mall calls otherwise are there', async ({ open, page }) => {
+  await rewrite(page, user.index, (centre) => Object.assign(centre, { wallet: { show_wallet: 1 } }))
+  await open('/account/centre', { as })
+  await expect(part(page, '我的资产')).toBeVisible()
+  await expect(menu(page)).toBeVisible()
 })
 
 test('a lost first answer can be asked for again, a refused one says nothing', async ({

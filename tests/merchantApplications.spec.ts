@@ -166,6 +166,7 @@ test('a pick-up point that is sent anew keeps its region, in whatever form the m
   const answers = [
     { data: { id: 9, shop, district: region }, district: null },
     { data: { id: 9, ...shop, ...ids }, district: region },
+    { data: { id: 9, shop: { ...shop, ...ids } }, district: null },
   ]
   await open('/account/centre', { as: 84 })
   for (const answer of answers) {

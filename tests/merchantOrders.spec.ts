@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
 import { catchUp } from '../demo/mall/state/later'
 import { payOrders } from '../demo/mall/state/orders'
-import { ApiTable, button, dialog, expect, go, hold, row, tab, tap, test, toFront } from './app'
+import { ApiTable, button, dialog, expect, go, hold, rewrite, row, tab, tap, test, toFront } from './app'
 
 /** 程远山, who keeps 远山货铺 and does all of it by hand. */
 const as = 80
@@ -442,6 +442,20 @@ test('a row comes to what its kind calls so, where it has two amounts', async ({
   await expect(row(page, 'N1')).toContainText('合计：￥88.00')
   await go(page, '/merchant-office/ms-orders')
   await expect(row(page, 'N1')).toContainText('合计：￥66.00')
+})
+
+test('a booking can be sent although the mall doesn’t say that it is paid, but not among the unpaid', async ({
+  open,
+  page,
+}) => {
+  await rewrite(page, order.yylist, ({ list }) =>
+    (list as object[]).forEach((row) => Object.assign(row, { is_pay: undefined })),
+  )
+  await open('/merchant-office/yy-orders?status=2', { as })
+  await expect(button(page, '发货').first()).toBeVisible()
+  await tab(page, '待付款').click()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await expect(button(page, '发货')).toHaveCount(0)
 })
 
 test('a long link in a remark leaves the buttons beside it on the screen', async ({ open, page, mall }) => {

@@ -308,3 +308,22 @@ test('who signs in after scanning a courier’s code confirms the delivery all t
   await expect(page.getByText('下单时间：')).toBeVisible()
   expect(mall.sent(deliver_order_confirm)).toHaveLength(1)
 })
+
+test('an order that the mall no longer shows after a step can still be asked about, and no step be taken', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/order/detail?id=104', { as })
+  await tap(page, '取消订单')
+  const refused = { code: 1, msg: '系统繁忙' }
+  mall.force(order.detail, refused, 2)
+  await tap(page, '是')
+  await tap(dialog(page), '确认')
+  await expect(page.getByText('刷新失败')).toBeVisible()
+  await tap(page, '复制')
+  await expect(page.getByText('复制成功')).toBeVisible()
+  await expect(button(page, '取消订单')).toHaveCSS('pointer-events', 'none')
+  await tap(page, /联系客服/)
+  await expect(page).toHaveURL(/to_user_id=/)
+})

@@ -189,7 +189,8 @@ test('nine pictures or one video, of the right kind and size', async ({ open, pa
   }
   await add(page, '视频', [file('big.mp4', 10_240_001)])
   await expect(page.getByText('文件“big.mp4”不能超过9.8M')).toBeVisible()
-  await add(page, '视频', [file('a.mp4', 10_240_000)])
+  // As phones name them.
+  await add(page, '视频', [file('IMG_0001.MOV', 10_240_000)])
   await expect(button(page, '照片/视频')).toHaveCount(0)
   await tap(page, '发布')
   await tap(dialog(page), '我知道了')

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
-import { ApiTable, button, expect, expectWechatToShare, go, hold, tab, tap, test } from './app'
+import { listOf } from '../src/shell/utils'
+import { ApiTable, button, expect, expectWechatToShare, go, hold, rewrite, tab, tap, test } from './app'
 
-const { feed, good, list } = ApiTable.vgoods
+const { cat_list, feed, good, list } = ApiTable.vgoods
 const as = 118
 const video = (page: Page, title: string) => page.getByRole('region', { name: title, exact: true })
 /** The titles of the videos that are playing. */
@@ -172,6 +173,15 @@ test('the list of video goods begins anew with another category, whose pages cou
   }).toPass()
   const asked = mall.sent(list).filter(({ cart_id }) => cart_id === '2')
   expect(asked.map(({ page: number }) => number)).toEqual(['0', '1'])
+})
+
+test('where no category stands for all, the first one is marked', async ({ open, page }) => {
+  await rewrite(page, list, (data) => (data.cart_list = data.cart_list!.filter(({ id }) => Number(id))))
+  await rewrite(page, cat_list, (data) => (data.list = listOf(data.list).filter(({ id }) => Number(id))))
+  for (const path of ['/live/video-goods', '/live/feed']) {
+    await open(path, { as })
+    await expect(page.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
+  }
 })
 
 test('films play where they stand, one at a time, with a text that opens', async ({ open, page }) => {

@@ -25,7 +25,8 @@ interface ChosenVideo {
 
 /**
  * What a post shows: up to nine pictures, or a video. Nothing is uploaded before `uploadAll`, which says whether the
- * mall has it all; the addresses then stand in `pic_list_url` and `video_list_url`. `MediaChooser` draws it.
+ * mall has it all; the addresses then stand in `pic_list_url` and `video_list_url`. `MediaChooser` draws it. `anyCase` is
+ * about pictures: videos come straight from phones, some of which name them in capitals.
  */
 export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
   const pic_list_url = ref<string[]>([])
@@ -64,7 +65,7 @@ export function useMedia({ anyCase = false }: { anyCase?: boolean } = {}) {
     const held = pic_list.value.length + coming.value
     if (held || video_list.value.length + files.length > 1) return void $toast(eitherOr)
     for (const file of files) {
-      const refusal = refusalOf(file, { types: videoTypes, anyCase, maxSize: VIDEO_SIZE })
+      const refusal = refusalOf(file, { types: videoTypes, anyCase: true, maxSize: VIDEO_SIZE })
       if (refusal) return void $toast(refusal)
       video_list.value.push({ temp: URL.createObjectURL(file), file })
     }

@@ -25,10 +25,10 @@ export function shareMessage(goods: Shared, path: string): ShareMessage {
   }
 }
 
-/** Whether somebody answers questions about the goods: the mall for its own, a merchant if they want to. */
+/** Whether somebody answers questions about the goods: the mall for its own, a merchant unless they don't want to. */
 export function hasKefu({ mch }: Pick<GoodsDetail, 'mch'>) {
   const { kefu_setting } = useStore().baseData.store
-  return isOn(kefu_setting?.is_open) && (!mch || isOn(mch.is_kefu))
+  return isOn(kefu_setting?.is_open) && (!mch || isOn(mch.is_kefu ?? 1))
 }
 
 /** The query with which `Kefu` opens the right desk and shows the goods there. */

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import type { GetEntry, Numeric } from '@/shell/api/entry'
+import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
 import { useStepChanges } from '@/shell/asking/changes'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { useRecordFrom } from '@/shell/asking/useRecord'
@@ -12,15 +12,24 @@ import { useScreen } from '@/shell/screens/screens'
 export function useAskedOrder<Params extends object, Order>(
   entry: GetEntry<Params, Order>,
   params: () => NoInfer<Params> | undefined,
-  answers: Pick<RequestOptions, 'lost'> & { refused?: (answer: { msg: string }) => unknown } = {},
+  answers: Pick<RequestOptions, 'lost'> & {
+    refused?: (answer: { msg: string }) => unknown
+    /** After a step the mall shows the order no more. Without it the order stays, and its steps can't be taken. */
+    gone?: (answer: { msg: string }) => unknown
+  } = {},
 ) {
+  const { outdated, setPageTitle } = useScreen()
   const {
     record: order,
     lost,
     load: getOrderGoodsDetailInfo,
   } = useRecordFrom((options) => {
     // An order that is there stays, whatever becomes of its new state.
-    const heard = { ...options, lost: isThere() ? undefined : answers.lost }
+    const heard = {
+      ...options,
+      lost: isThere() ? undefined : answers.lost,
+      refused: (answer: Answer) => (outdated.value && answers.gone ? answers.gone : options.refused)(answer),
+    }
     return request(entry, ...([params(), heard] as never))
   }, answers.refused ?? 'tell')
   function isThere(): boolean {
@@ -35,7 +44,7 @@ export function useAskedOrder<Params extends object, Order>(
     },
     { immediate: true },
   )
-  useScreen().setPageTitle('订单详情')
+  setPageTitle('订单详情')
 
   return { order, lost, getOrderGoodsDetailInfo }
 }

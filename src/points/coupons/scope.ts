@@ -1,5 +1,5 @@
 import type { CouponRecord } from '@/shell/api/coupon'
-import { listOf } from '@/shell/utils'
+import { listOf, textOf } from '@/shell/utils'
 
 export const everywhere = '全场通用'
 
@@ -19,6 +19,6 @@ export function scopeOf({ appoint_type, cat, goods, goods_id_list }: CouponRecor
 
 /** How long a coupon counts. */
 export function validityOf({ expire_type, expire_day, begintime, endtime }: CouponRecord) {
-  if (Number(expire_type) === 1) return `领取${expire_day}天内有效`
-  return Number(expire_type) === 2 ? `${begintime} ~ ${endtime}` : ''
+  if (Number(expire_type) === 1) return textOf(expire_day) && `领取${expire_day}天内有效`
+  return Number(expire_type) === 2 ? [begintime, endtime].filter(Boolean).join(' ~ ') : ''
 }

@@ -30,8 +30,10 @@ export function fieldsOf(answer: GoodsForm) {
     original_price: goods?.original_price ?? '',
     price: goods?.price ?? '',
     goods_num: given(goods?.goods_num ?? ''),
-    weight: goods?.weight ?? 0,
-    use_attr_btn: isOn(goods?.use_attr),
+    /** Nobody knows that of a stored goods that came without one: unless it is typed, it isn't sent. */
+    weight: goods ? (goods.weight ?? undefined) : 0,
+    // Where the mall doesn't tell, rows mean that they are used.
+    use_attr_btn: isOn(goods?.use_attr ?? Number(listOf(answer.checked_attr_list).length > 0)),
     attr_group_list: listOf(answer.attr_group_list).map((group) => ({
       ...group,
       attr_list: listOf(group.attr_list),

@@ -26,7 +26,7 @@ interface MchCashRow {
   money: Numeric | null
   addtime: string
   /** 0 until the money is paid, 1 paid, otherwise refused. */
-  status: Numeric | null
+  status?: Numeric | null
 }
 
 /** What a merchant earned, and has paid out. */

@@ -56,7 +56,8 @@ interface GoodsTexts {
   confine_count: Numeric
   cost_price: Numeric
   original_price: Numeric
-  weight: Numeric
+  /** Nothing where nobody knows it. */
+  weight?: Numeric
   unit: string
   /** 1: it has specifications. */
   use_attr: Numeric
