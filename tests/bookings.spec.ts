@@ -252,6 +252,21 @@ test('a refund gives money and place back, or leaves the booking as it was', asy
   expect(placesLeft(mall, 1004)).toBe(left + 1)
 })
 
+test('a booking that the mall no longer shows after a step leads to the list', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await open('/book/order?oid=6004', { as: 60 })
+  await tap(page, '申请退款')
+  mall.force(book.order_detail, { code: 1, msg: '订单已归档' }, 3)
+  await tap(page, '我知道了')
+  await expect(dialog(page)).toContainText('订单已归档')
+  await tap(page, '我知道了')
+  await expect(page).toHaveURL(/book\/orders\?status=1/)
+  await expect(dialog(page)).toHaveCount(0)
+})
+
 test('a booking is written off once, by whoever stands at the counter', async ({ open, page, mall }) => {
   const tea = mall.state.orders.find(({ id }) => id === 6004)!
   await open('/book/list', { as: 5 })

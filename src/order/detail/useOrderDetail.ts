@@ -1,8 +1,9 @@
 import { watch } from 'vue'
-import type { Answer, GetEntry, Numeric } from '@/shell/api/entry'
+import type { GetEntry, Numeric } from '@/shell/api/entry'
 import { useStepChanges } from '@/shell/asking/changes'
 import { request, type RequestOptions } from '@/shell/asking/request'
 import { useRecordFrom } from '@/shell/asking/useRecord'
+import { useOnce } from '@/shell/buttons/once'
 import { useScreen } from '@/shell/screens/screens'
 
 /**
@@ -12,13 +13,17 @@ import { useScreen } from '@/shell/screens/screens'
 export function useAskedOrder<Params extends object, Order>(
   entry: GetEntry<Params, Order>,
   params: () => NoInfer<Params> | undefined,
-  answers: Pick<RequestOptions, 'lost'> & {
-    refused?: (answer: { msg: string }) => unknown
-    /** After a step the mall shows the order no more. Without it the order stays, and its steps can't be taken. */
-    gone?: (answer: { msg: string }) => unknown
+  {
+    lost: whenLost,
+    refused: leave,
+  }: Pick<RequestOptions, 'lost'> & {
+    /** Also for an order that isn't shown any more after a step. Without it that stays, and takes no further step. */
+    refused?: (answer: { msg: string }) => Promise<unknown>
   } = {},
 ) {
   const { outdated, setPageTitle } = useScreen()
+  const { run } = useOnce()
+  const refused = leave && ((answer: { msg: string }) => run(() => leave(answer)))
   const {
     record: order,
     lost,
@@ -27,11 +32,11 @@ export function useAskedOrder<Params extends object, Order>(
     // An order that is there stays, whatever becomes of its new state.
     const heard = {
       ...options,
-      lost: isThere() ? undefined : answers.lost,
-      refused: (answer: Answer) => (outdated.value && answers.gone ? answers.gone : options.refused)(answer),
+      lost: isThere() ? undefined : whenLost,
+      refused: (outdated.value && refused) || options.refused,
     }
     return request(entry, ...([params(), heard] as never))
-  }, answers.refused ?? 'tell')
+  }, refused ?? 'tell')
   function isThere(): boolean {
     return !!order.value
   }

@@ -21,6 +21,8 @@ interface ListOptions<Data, Row> {
   immediate?: boolean
   /** Sees each accepted answer, for what it tells beside the rows. */
   answered?: (data: Data, page: number, arrived: number) => void
+  /** Runs where the whole answer is nothing: then nothing is left beside the rows either. */
+  emptied?: () => void
   /** Hears why the mall refused a page; the list shows its error state all the same. */
   refused?: (answer: Answer<Data>) => void
   /** True when no page follows; by default the answer's counts decide, and an empty page always ends. */
@@ -60,6 +62,7 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     rows: rowsOf = (data) => (data as { list?: Row[] }).list ?? [],
     immediate = true,
     answered,
+    emptied,
     refused,
     ends = endsByCount,
     changes,
@@ -158,6 +161,7 @@ export function usePagedList<Params, Data, Row = RowOf<Data>>(
     old = old.filter((page) => page <= total && (page < first || page > last))
     isChanged &&= old.length > 0
     found.forEach(({ data, arrived }, at) => data && answered?.(data, first + at, arrived))
+    if (first === 1 && !found[0]!.data) emptied?.()
     const isLast = last === total
     return isLast && (!pagesOfRows.at(-1)!.length || ends(found.at(-1)!.data!, rows.value.length, last))
   }
