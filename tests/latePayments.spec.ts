@@ -465,22 +465,27 @@ test.describe('from a checkout', () => {
       expect(member.money).toBe(money)
     })
 
-  test('what is bought with points is known, too, where nobody could look before', async ({
-    open,
-    page,
-    mall,
-  }) => {
-    mall.force(ApiTable.integral.order.list, { code: 1, msg: '系统繁忙' })
-    await open('/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}', {
-      as: 1,
-      on: { phone: 'wechat', pay: 'late' },
+  for (const when of ['before', 'after'])
+    test(`what is bought with points is known, too, where the look ${when} it was refused`, async ({
+      open,
+      page,
+      mall,
+    }) => {
+      const { list } = ApiTable.integral.order
+      const refuse = () => mall.force(list, { code: 1, msg: '系统繁忙' })
+      if (when === 'before') refuse()
+      await open('/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}', {
+        as: 1,
+        on: { phone: 'wechat', pay: 'late' },
+      })
+      await expect.poll(() => mall.sent(list)).toHaveLength(1)
+      if (when === 'after') refuse()
+      await tap(page, '提交')
+      await expect(page).toHaveURL(/points\/orders/)
+      await tab(page, '待付款').click()
+      await expect(page.getByRole('article')).toContainText(confirming)
+      await expect(button(page, '付款')).toHaveCount(0)
     })
-    await tap(page, '提交')
-    await expect(page).toHaveURL(/points\/orders/)
-    await tab(page, '待付款').click()
-    await expect(page.getByRole('article')).toContainText(confirming)
-    await expect(button(page, '付款')).toHaveCount(0)
-  })
 
   test('a booking is paid at once, also where the list of bookings is refused or lost', async ({
     open,
@@ -1155,8 +1160,11 @@ test.describe('a coupon that costs money', () => {
     await open(offer, { as: 50, on: { phone: 'wechat', pay: 'late' } })
     await buy(page)
     await expect(button(page, confirming)).toBeDisabled()
+    // A mall that is busy has said nothing.
+    mall.force(coupon_info, { code: 1, msg: '系统繁忙' }, 2)
     await page.reload()
     await expect(button(page, confirming)).toBeDisabled()
+    await expect(done(page)).toHaveCount(0)
     hear(mall)
     await expect(done(page)).toBeVisible()
     await tap(page, '关闭')
@@ -1196,6 +1204,7 @@ test.describe('a coupon that costs money', () => {
   ]
   for (const [how, prepare] of silent)
     test(`is theirs by the word of the phone where a mall ${how}`, async ({ open, page, mall }) => {
+      mall.state.coupons.find(({ id }) => id === 12)!.left = 1
       await open(offer, { as: 50, on: { phone: 'wechat' } })
       await buy(page)
       await expect(button(page, '支付，商城稍后才知道')).toBeVisible()

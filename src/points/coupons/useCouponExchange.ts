@@ -90,25 +90,24 @@ export function useCouponExchange({ coupon_id, coupon, getCouponInfo }: ShownCou
   })
   useAskedAgain(awaited, getCouponInfo)
 
-  /**
-   * To be called with all that the mall says of the coupon; with nothing where it shows none, as after the last one has gone.
-   * What it doesn't count is theirs by the word of the phone.
-   */
+  /** To be called with all that the mall says of the coupon; with nothing where it shows none. */
   function settle(told?: CouponOffer) {
     const doubt = doubtAbout(bought)
     if (!doubt) return
     const has = figure(told?.exchange_num)
-    const isTheirs = Number.isNaN(has) ? doubt.paid : has > (figure(doubt.had) || 0)
+    // The last one is shown no more, and some malls don't count. There the phone's word has to do; a busy mall says more later.
+    const isSilent = told ? Number.isNaN(has) : !(figure(doubt.left) > 1)
+    const isTheirs = isSilent ? doubt.paid : has > (figure(doubt.had) || 0)
     if (!isTheirs) return
     endDoubt(bought)
     changed('coupon', 'points')
     showResult(EXCHANGED, '兑换成功')
   }
 
-  async function takeMoney({ id, exchange_num }: CouponOffer, before: number) {
+  async function takeMoney({ id, exchange_num, total_num }: CouponOffer, before: number) {
     const answer = await request(ApiTable.integral.exchange_coupon, { id, type: 2 }, { loading: '提交中' })
     if (!answer || !isStillFree(bought, before)) return
-    const how = await callPay(answer.data, { ...bought, had: exchange_num })
+    const how = await callPay(answer.data, { ...bought, had: exchange_num, left: total_num })
     // Whatever the phone says of it, the mall may have the money.
     changed('coupon', 'points')
     void updateUserInfo()

@@ -11,7 +11,8 @@ import { seconds } from '../texts/countdown'
  */
 interface Submission {
   key: string
-  /** When it was sent last, in seconds. */
+  /** When it was sent first, and when last, in seconds. */
+  since?: number
   at: number
   /** The screen from which it was sent, unless the mall is known to have done nothing. */
   from?: string
@@ -74,11 +75,11 @@ function idFor(entry: string, what: unknown) {
   return digest(String(owner), String(store_id), entry, what)
 }
 
-/** Under which id it is submitted, and whether that was tried before and may have counted. */
+/** Under which id it is submitted, since when, and whether an earlier try may have counted. */
 export function earlierTry(entry: string, what: unknown) {
   const id = idFor(entry, what)
   const before = kept()[id]
-  return { id, isLost: !!before && !before.refused }
+  return { id, since: before?.since ?? seconds(), isLost: !!before && !before.refused }
 }
 
 /** Begins a submission, or repeats the one whose answer never came. */
@@ -87,7 +88,9 @@ export function beginSubmission(entry: string, what: unknown) {
   const from = screenNow()
   const before = kept()[id]
   const key = before?.key ?? `${Date.now()}${Math.random()}`
-  keep((all) => ({ ...all, [id]: { key, at: seconds(), from, brief: keyedUntil(entry) === 'left' } }))
+  const at = seconds()
+  const sent = { key, since: before?.since ?? at, at, from, brief: keyedUntil(entry) === 'left' }
+  keep((all) => ({ ...all, [id]: sent }))
   underWay.value = [...underWay.value, id]
 
   return {
