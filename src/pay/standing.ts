@@ -24,15 +24,15 @@ export interface OrderState {
 
 export const orderIdOf = ({ order_id, id }: OrderState) => order_id || id || 0
 
-type Listed = Pick<PayKind, 'list'>
+type Kind = Pick<PayKind, 'list'>
 
 /** Kinds that nobody pays on delivery: there the code stands for something else. */
 const paidBefore: PayKind['list'][] = ['book', 'integral']
-const isOnDelivery = ({ list }: Listed, { pay_type }: OrderState) =>
+const isOnDelivery = ({ list }: Kind, { pay_type }: OrderState) =>
   Number(pay_type) === CASH_ON_DELIVERY && !paidBefore.includes(list)
 
 /** How an order has come to its end, as far as its payment goes; nothing while it is open. */
-export function endOf(kind: Listed, order: OrderState) {
+export function endOf(kind: Kind, order: OrderState) {
   const { status, cancel_status } = kind.list === 'group' ? order : {}
   if (isOn(order.is_pay) || isOnDelivery(kind, order) || Number(status) > 1) return 'paid'
   return isOn(order.is_cancel) || Number(cancel_status) === 2 ? 'cancelled' : undefined
