@@ -465,27 +465,49 @@ test.describe('from a checkout', () => {
       expect(member.money).toBe(money)
     })
 
-  for (const when of ['before', 'after'])
-    test(`what is bought with points is known, too, where the look ${when} it was refused`, async ({
+  const pen = '/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}'
+  const { list: pointsOrders, pay_data: payForPoints } = ApiTable.integral.order
+  for (const looks of [['before'], ['after'], ['before', 'after']])
+    test(`what is bought with points is paid once, where the look ${looks.join(' and ')} it is refused`, async ({
       open,
       page,
       mall,
     }) => {
-      const { list } = ApiTable.integral.order
-      const refuse = () => mall.force(list, { code: 1, msg: '系统繁忙' })
-      if (when === 'before') refuse()
-      await open('/points/submit?goods_info={"goods_id":41,"attr":[{"attr_id":1}]}', {
-        as: 1,
-        on: { phone: 'wechat', pay: 'late' },
-      })
-      await expect.poll(() => mall.sent(list)).toHaveLength(1)
-      if (when === 'after') refuse()
+      const refuse = () => mall.force(pointsOrders, { code: 1, msg: '系统繁忙' })
+      if (looks.includes('before')) refuse()
+      await open(pen, { as: 1, on: { phone: 'wechat', pay: 'late' } })
+      await expect.poll(() => mall.sent(pointsOrders)).toHaveLength(1)
+      if (looks.includes('after')) refuse()
       await tap(page, '提交')
       await expect(page).toHaveURL(/points\/orders/)
       await tab(page, '待付款').click()
+      if (looks.includes('after')) {
+        await tap(page, '付款')
+        await expect(page.getByText('刚才的付款还在确认，请稍后再看')).toBeVisible()
+      }
       await expect(page.getByRole('article')).toContainText(confirming)
       await expect(button(page, '付款')).toHaveCount(0)
+      expect(mall.sent(payForPoints)).toEqual([])
     })
+
+  test('of what two phones of a member have bought the one that was paid isn’t sold again', async ({
+    open,
+    page,
+    friend,
+    mall,
+  }) => {
+    await open(pen, { as: 1, on: { phone: 'wechat', pay: 'late' } })
+    await expect.poll(() => mall.sent(pointsOrders)).toHaveLength(1)
+    const other = await friend(1, pen)
+    await tap(other, '提交')
+    await expect.poll(() => mall.state.orders).toHaveLength(1)
+    await tap(page, '提交')
+    await expect(page).toHaveURL(/points\/orders/)
+    await tab(page, '待付款').click()
+    await expect(page.getByRole('article')).toHaveCount(2)
+    await expect(page.getByRole('article').first()).toContainText(confirming)
+    await expect(button(page, '付款')).toHaveCount(1)
+  })
 
   test('a booking is paid at once, also where the list of bookings is refused or lost', async ({
     open,
@@ -1204,7 +1226,6 @@ test.describe('a coupon that costs money', () => {
   ]
   for (const [how, prepare] of silent)
     test(`is theirs by the word of the phone where a mall ${how}`, async ({ open, page, mall }) => {
-      mall.state.coupons.find(({ id }) => id === 12)!.left = 1
       await open(offer, { as: 50, on: { phone: 'wechat' } })
       await buy(page)
       await expect(button(page, '支付，商城稍后才知道')).toBeVisible()

@@ -6,7 +6,7 @@ import { router } from '@/shell/screens/router'
 import { shownScreen } from '@/shell/screens/screens'
 import { useStore } from '@/shell/store'
 import { isEmpty } from '@/shell/utils'
-import { beginDoubt, type PaidOrders } from './doubt'
+import { beginLater, type PaidOrders } from './doubt'
 import { whileHere } from './whileHere'
 
 /** "unheard": the phone was asked for the money, and says nothing. */
@@ -41,7 +41,7 @@ type Paid = PaidOrders | Promise<PaidOrders>
 
 /** Asks the phone for the money of `orders`, or of what is no order, and waits for its word. */
 async function hear(ask: () => Promise<boolean>, orders: Paid = { ids: [] }): Promise<PhoneWord> {
-  const begun = Promise.resolve(orders).then((known) => beginDoubt(known, 'phone'))
+  const begun = beginLater(orders, 'phone')
   const word = ask().then((paid) => {
     void begun.then((doubt) => (paid ? doubt.paid() : doubt.unpaid()))
     return paid ? 'paid' : 'unpaid'

@@ -25,9 +25,8 @@ interface Doubt {
   paid?: boolean
   /** Where its list shows it from then on; see `PayKind`. */
   paidTab?: number
-  /** How many the member had before, and how many were left, where the mall only counts them. */
+  /** How many the member had before, where the mall only counts them. */
   had?: Numeric
-  left?: Numeric
 }
 interface Kind {
   /** The list that shows what was paid. */
@@ -38,7 +37,6 @@ interface Kind {
 export interface PaidOrders extends Kind {
   ids: Numeric[]
   had?: Numeric
-  left?: Numeric
 }
 
 export const UNHEARD = '没有收到付款结果，可能已经支付成功'
@@ -92,13 +90,13 @@ export const isFresh = ({ at, paid }: Pick<Doubt, 'at' | 'paid'>, now = seconds(
   now < at + LASTS[paid ? 'paid' : 'unheard']
 
 /** Begins when the money is asked for. What is heard of it counts for the member who was here then. */
-export function beginDoubt({ ids, had, left, ...kind }: PaidOrders, way: Doubt['way']) {
+export function beginDoubt({ ids, had, ...kind }: PaidOrders, way: Doubt['way']) {
   const of = placeOf(kind)
   const isThis = isOneOf({ of, ids })
   const earlier = kept().filter(isThis)
   const others = (all: Doubt[]) => all.filter((each) => !isThis(each))
   const { paidTab } = kind
-  keep((all) => [...others(all), ...ids.map((id) => ({ of, id, way, at: seconds(), paidTab, had, left }))])
+  keep((all) => [...others(all), ...ids.map((id) => ({ of, id, way, at: seconds(), paidTab, had }))])
 
   // What a list has settled meanwhile stays settled.
   const heard = (more: Partial<Doubt>) =>
@@ -117,6 +115,17 @@ export function beginDoubt({ ids, had, left, ...kind }: PaidOrders, way: Doubt['
     settled: () => keep(others),
   }
 }
+
+const beginning = new Set<Promise<unknown>>()
+/** The same for orders whose ids are still to be found. */
+export function beginLater(orders: PaidOrders | Promise<PaidOrders>, way: Doubt['way']) {
+  const begun = Promise.resolve(orders).then((known) => beginDoubt(known, way))
+  beginning.add(begun)
+  void begun.finally(() => beginning.delete(begun))
+  return begun
+}
+/** Fulfilled once all of them are known. What is paid in a list may be one of them. */
+export const allBegun = () => Promise.all(beginning)
 
 /** The mall shows it as paid or cancelled. Other screens may still show it, and the balance, as they were. */
 export function endDoubt({ ids, ...kind }: PaidOrders) {

@@ -14,17 +14,15 @@ async function idsIn(list: OpenOrders) {
   return answer?.code === 0 ? listOf(answer.data?.list).map(({ id }) => idOf(id)) : undefined
 }
 
-/**
- * After a look that was refused or lost: the same again after 1, 2, 4 … seconds, unless somebody else has signed in by then. An
- * order without an id would be sold once more in its list.
- */
+/** The same after a look that was refused or lost: every two seconds, for a minute, unless somebody else signs in. */
 async function idsLater(list: OpenOrders) {
   const store = useStore()
   const { owner } = store
-  for (let wait = 1; wait < 64; wait *= 2) {
-    await new Promise((next) => setTimeout(next, wait * 1000))
+  for (let look = 0; look < 30; look++) {
+    await new Promise((next) => setTimeout(next, 2000))
     const ids = store.owner === owner ? await idsIn(list) : []
-    if (ids) return store.owner === owner ? ids : []
+    if (store.owner !== owner) return
+    if (ids) return ids
   }
 }
 
@@ -33,26 +31,27 @@ const beforeFirst = new Map<string, ReturnType<typeof idsIn> | undefined>()
 
 /**
  * For orders whose submission names none; to be called with their checkout, and what that gives with the `same` that is about
- * to be submitted. Then it finds the order: the one that is open since, or where nobody could look before, the newest. It may
- * be on another page, or come late; then nobody knows its id. A submission that `repeats` another one tells of the first try's
+ * to be submitted. Then it finds the order: the newest that is open since, or at all where nobody could look before. It may be
+ * on another page, or come late; then nobody knows its id. A submission that `repeats` another one tells of the first try's
  * order, which may be paid for by now without an answer, or `isOver`.
  */
 export function watchOpen({ submit, list, orders }: Pick<PayKind, 'list' | 'orders'> & { submit: string }) {
   const before = orders && idsIn(orders)
   return (same: unknown) => {
-    const { id: submission, since, isLost } = earlierTry(submit, same)
+    const { id: submission, since: begun, isLost } = earlierTry(submit, same)
     if (!isLost) beforeFirst.set(submission, before)
     const first = beforeFirst.get(submission)
     return async (repeats = false): Promise<PaidOrders & { isOver: boolean }> => {
       const [atFirst, here, soon] = await Promise.all([first, before, orders && idsIn(orders)])
       const now = soon ?? (orders && !repeats ? await idsLater(orders) : undefined)
       const known = atFirst ?? here
-      const others = known ? listOf(now).filter((id) => !known.includes(id)) : []
-      const doubts = repeats ? doubtsOf({ list }).filter(({ at }) => at >= since) : []
+      const since = known ? listOf(now).filter((id) => !known.includes(id)) : listOf(now).slice(0, 1)
+      if (!repeats) return { list, ids: since.slice(0, 1), isOver: false }
+      const doubts = doubtsOf({ list }).filter(({ at }) => at >= begun)
       const doubted = doubts.map(({ id }) => idOf(id)).filter((id) => !atFirst?.includes(id))
-      const found = new Set([...others, ...doubted])
-      if (!found.size && !atFirst && soon?.length) found.add(soon[0]!)
-      return { list, ids: found.size === 1 ? [...found] : [], isOver: repeats && !!now && !found.size }
+      const found = new Set([...since, ...doubted])
+      if (!found.size && !atFirst && now?.length) found.add(now[0]!)
+      return { list, ids: found.size === 1 ? [...found] : [], isOver: !!now && !found.size }
     }
   }
 }

@@ -6,7 +6,7 @@ import { $alert, $toast, wordsOf } from '@/shell/screens/feedback'
 import { shownScreen } from '@/shell/screens/screens'
 import { yuan } from '@/shell/texts/money'
 import { sameId } from '@/shell/utils'
-import { agreesToPay, askedAt, isStillFree, UNHEARD, type PaidOrders } from './doubt'
+import { agreesToPay, allBegun, askedAt, isStillFree, UNHEARD, type PaidOrders } from './doubt'
 import { openOrder, type OpenPay, type PayKind, type PayOutcome } from './kind'
 import { agreesToAmount, orderListBalancePay } from './pay'
 import { usePaySheet } from './paySheet'
@@ -37,7 +37,7 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
   async function isAsShown(order: OpenOrder & OrderState) {
     const inRows = () => shown.rows.value.find((row) => sameId(orderIdOf(row), order.order_id))
     const before = inRows()
-    await loadAgain(shown.renew)
+    await loadAgain(() => allBegun().then(shown.renew))
     const now = inRows()
     if (now ? endOf(kind, now) : before) {
       $toast('订单状态已经变化')

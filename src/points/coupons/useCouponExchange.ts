@@ -29,6 +29,9 @@ import { costOf, exchangeProblem, figure } from './exchangeRules'
 export const REFUSED = 1
 export const EXCHANGED = 4
 
+/** After so many refusals in a row the last coupon has gone, and with it the screen; a mall may just be busy before. */
+const GONE = 3
+
 interface ShownCoupon {
   coupon_id: Numeric
   coupon: Ref<CouponOffer | undefined>
@@ -90,24 +93,30 @@ export function useCouponExchange({ coupon_id, coupon, getCouponInfo }: ShownCou
   })
   useAskedAgain(awaited, getCouponInfo)
 
-  /** To be called with all that the mall says of the coupon; with nothing where it shows none. */
+  let refusals = 0
+  /** The member has read that it is theirs, though the mall hasn't counted it. */
+  const isSaid = ref(false)
+  /** To be called with all that the mall says of the coupon; with nothing where it refuses to show it. */
   function settle(told?: CouponOffer) {
     const doubt = doubtAbout(bought)
     if (!doubt) return
+    refusals = told ? 0 : refusals + 1
     const has = figure(told?.exchange_num)
-    // The last one is shown no more, and some malls don't count. There the phone's word has to do; a busy mall says more later.
-    const isSilent = told ? Number.isNaN(has) : !(figure(doubt.left) > 1)
-    const isTheirs = isSilent ? doubt.paid : has > (figure(doubt.had) || 0)
-    if (!isTheirs) return
+    // Where the mall doesn't count them, the word of the phone has to do.
+    const isCounted = told && Number.isNaN(has) ? doubt.paid : has > (figure(doubt.had) || 0)
+    const isGone = doubt.paid && refusals >= GONE
+    if (!isCounted && !isGone) return
+    if (!isSaid.value) showResult(EXCHANGED, '兑换成功')
+    isSaid.value = !isCounted
+    if (!isCounted) return
     endDoubt(bought)
     changed('coupon', 'points')
-    showResult(EXCHANGED, '兑换成功')
   }
 
-  async function takeMoney({ id, exchange_num, total_num }: CouponOffer, before: number) {
+  async function takeMoney({ id, exchange_num }: CouponOffer, before: number) {
     const answer = await request(ApiTable.integral.exchange_coupon, { id, type: 2 }, { loading: '提交中' })
     if (!answer || !isStillFree(bought, before)) return
-    const how = await callPay(answer.data, { ...bought, had: exchange_num, left: total_num })
+    const how = await callPay(answer.data, { ...bought, had: exchange_num })
     // Whatever the phone says of it, the mall may have the money.
     changed('coupon', 'points')
     void updateUserInfo()
@@ -141,5 +150,10 @@ export function useCouponExchange({ coupon_id, coupon, getCouponInfo }: ShownCou
       await (cents(wanted.price) > 0 ? takeMoney(wanted, before) : takePoints(wanted))
     })
 
-  return { showModel, status, content, exchangeCoupon, awaited, settle }
+  return {
+    ...{ showModel, status, content, exchangeCoupon, settle },
+    /** Nothing is sold until the mall has heard of the money. */
+    waits: computed(() => !!awaited.value),
+    label: computed(() => (awaited.value && !isSaid.value ? '支付确认中' : '立即兑换')),
+  }
 }

@@ -33,7 +33,7 @@ export function useSlots(mch_id: Numeric, { changed }: { changed: () => unknown 
     arrived.value = came
     if (!time_list.value.length && !next_list.value)
       return void goHome({ content: '暂时没有秒杀活动，去看看别的好物吧', btnText: '返回首页' })
-    if (!active.value) time.value = firstSlot(time_list.value)?.time ?? time.value
+    if (waited || !active.value) time.value = firstSlot(time_list.value)?.time ?? time.value
     if (!time_list.value.length) ms_active.value = true
     else if (waited || !next_list.value) ms_active.value = false
   }
