@@ -249,6 +249,28 @@ test('whoever waits for an announced sale has it opened when it begins', async (
   expect(mall.sent(miaosha.slot_goods)).toHaveLength(asked)
 })
 
+test('after a time without sales the one that runs is opened, whatever had been before', async ({
+  open,
+  page,
+  mall,
+}) => {
+  await page.clock.install()
+  const now = Math.floor(Date.now() / 1000)
+  const slot = (time: number, status: number, rest: number) => ({
+    ...{ time, title: `${time}:00`, status, status_text: status === 1 ? '抢购中' : '即将开始' },
+    ...{ begin_time: now - 60, end_time: now + rest, now_time: now, active: Number(status === 1) },
+  })
+  for (const list of [[slot(10, 1, 60)], [], [slot(8, 1, 3600), slot(10, 2, 7200)]])
+    mall.force(miaosha.slot_list, { data: { list, next_list: { list: [], time: '08:00' } } })
+  await open('/miaosha/slots', { as: 40 })
+  const shown = page.getByRole('tab', { selected: true })
+  await expect(shown).toContainText('10:00')
+  await page.clock.fastForward(61_000)
+  await expect(page.getByText('下一场于 08:00 开始')).toBeVisible()
+  await page.clock.fastForward(61_000)
+  await expect(shown).toContainText('8:00')
+})
+
 test('slots may be counted from 0, which is midnight’s', async ({ open, page, mall }) => {
   openSale(mall, NUTS, 60)
   await rewrite(page, miaosha.slot_list, ({ list }) =>
