@@ -490,6 +490,26 @@ test.describe('from a checkout', () => {
       expect(mall.sent(payForPoints)).toEqual([])
     })
 
+  test('a busy list of bookings keeps nobody from paying another order', async ({ open, page, mall }) => {
+    await open(nuts, { as: 60, on: { phone: 'app', pay: 'cancelled' } })
+    await payBy(page, '微信支付')
+    await tap(page, '提交')
+    await tap(page, '我知道了')
+    await expect(button(page, '付款')).toBeVisible()
+    await go(page, table)
+    await expect.poll(() => mall.sent(book.order_list)).toHaveLength(1)
+    mall.force(book.order_list, { code: 1, msg: '系统繁忙' }, 99)
+    await page.getByLabel('联系人').fill('可可')
+    await tap(page, '提交')
+    await tap(page, '微信支付')
+    await tap(page, '我知道了')
+    await expect(page).toHaveURL(/book\/orders/)
+    await go(page, '/order/list?status=0')
+    await tap(page, '付款')
+    await tap(page, '微信支付')
+    await expect(page.getByText('订单尚未支付')).toBeVisible({ timeout: 5000 })
+  })
+
   test('of what two phones of a member have bought the one that was paid isn’t sold again', async ({
     open,
     page,

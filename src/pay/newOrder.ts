@@ -20,7 +20,7 @@ async function idsLater(list: OpenOrders) {
   const { owner } = store
   for (let look = 0; look < 30; look++) {
     await new Promise((next) => setTimeout(next, 2000))
-    const ids = store.owner === owner ? await idsIn(list) : []
+    const ids = await idsIn(list)
     if (store.owner !== owner) return
     if (ids) return ids
   }

@@ -25,7 +25,10 @@ export interface ShownOrders {
 }
 
 /** Pays orders that were left open; where there are several ways, or none, the buyer is asked. */
-export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'waits'>, shown: ShownOrders) {
+export function useOrderPay(
+  kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'waits' | 'orders'>,
+  shown: ShownOrders,
+) {
   const { open, list, lost, waits } = kind
   const underWay = useOrdersUnderWay()
   const { sheet, ask } = usePaySheet()
@@ -37,7 +40,11 @@ export function useOrderPay(kind: Pick<PayKind, 'open' | 'list' | 'lost' | 'wait
   async function isAsShown(order: OpenOrder & OrderState) {
     const inRows = () => shown.rows.value.find((row) => sameId(orderIdOf(row), order.order_id))
     const before = inRows()
-    await loadAgain(() => allBegun().then(shown.renew))
+    await loadAgain(async () => {
+      // It may be the new one that the phone is paying for, where nobody knows that yet.
+      if (kind.orders) await allBegun()
+      return shown.renew()
+    })
     const now = inRows()
     if (now ? endOf(kind, now) : before) {
       $toast('订单状态已经变化')
