@@ -1,9 +1,12 @@
 import { defineConfig } from '@playwright/test'
+import { availableParallelism } from 'node:os'
 import { chromium } from './scripts/prepare.mjs'
 
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
+  // They mostly wait. A container may see more cores than it may use, and 16 browsers are enough for eight.
+  workers: Math.min(16, 2 * availableParallelism()),
   timeout: 60_000,
   expect: { timeout: 15_000 },
   retries: process.env.CI ? 1 : 0,

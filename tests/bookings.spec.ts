@@ -258,10 +258,14 @@ test('a booking that the mall no longer shows after a step leads to the list', a
   mall,
 }) => {
   await open('/book/order?oid=6004', { as: 60 })
+  await expect(button(page, '申请退款')).toBeVisible()
+  const answer = hold(mall, book.order_detail)
   await tap(page, '申请退款')
-  mall.force(book.order_detail, { code: 1, msg: '订单已归档' }, 3)
+  await expect(dialog(page)).toContainText('申请退款成功')
+  mall.state.orders = mall.state.orders.filter(({ id }) => id !== 6004)
   await tap(page, '我知道了')
-  await expect(dialog(page)).toContainText('订单已归档')
+  answer()
+  await expect(dialog(page)).toContainText('预约不存在')
   await tap(page, '我知道了')
   await expect(page).toHaveURL(/book\/orders\?status=1/)
   await expect(dialog(page)).toHaveCount(0)

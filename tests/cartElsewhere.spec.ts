@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../demo/mall'
-import { ApiTable, expect, go, hold, tap, test } from './app'
+import { ApiTable, drawn, expect, go, hold, tab, tap, test } from './app'
 
 /** What lies in the cart is also changed on other screens, on other phones, and by answers that come late. */
 
@@ -208,4 +208,57 @@ test('a "−" whose answer was lost takes one piece, also when it is tapped agai
   await expect(shown).toHaveText('3')
   await expect.poll(() => mall.sent(cart.sub_cart).length).toBe(2)
   expect(pieces()).toBe(3)
+})
+
+test.describe('pieces of which the mall has not heard yet', () => {
+  const tapThreeTimes = async (page: Page) => {
+    for (let taps = 0; taps < 3; taps++) await page.getByRole('button', { name: '增加' }).first().click()
+  }
+  test.beforeEach(async ({ open, mall }) => {
+    mall.state.stores[0]!.cat_style = 6
+    mall.state.cart = []
+    await open('/goods/cat', { as: 1 })
+  })
+
+  test('are bought, too', async ({ page }) => {
+    await page.route(`**${cart.add_cart}`, async (route) => {
+      await new Promise((late) => setTimeout(late, 300))
+      await route.continue()
+    })
+    await tapThreeTimes(page)
+    await go(page, '/checkout/cart')
+    await page.getByRole('checkbox').first().click()
+    await tap(page, '结算')
+    await expect(page.getByText('×3', { exact: true })).toBeVisible()
+  })
+
+  test('count in every list', async ({ page, mall }) => {
+    const plus = page.getByRole('button', { name: '增加' })
+    const goods = page.getByRole('article').filter({ has: plus }).first()
+    const shown = goods.getByRole('group', { name: '数量' })
+    const heard = (entry: string) => page.waitForResponse((response) => response.url().includes(entry))
+
+    const answers = [hold(mall, cart.add_cart), hold(mall, cart.add_cart, 2)]
+    await tapThreeTimes(page)
+    await goods.getByRole('link').first().click()
+    await expect(page.getByRole('button', { name: '加入购物车' })).toBeVisible()
+    const first = heard(cart.add_cart)
+    answers[0]!()
+    await first
+    const read = heard(ApiTable.default.goods_list)
+    await page.goBack()
+    await expect(shown).toHaveText('3')
+    answers[1]!()
+    await read
+    await drawn(page)
+    await expect(shown).toHaveText('3')
+
+    // Choosing the category again loads it again.
+    const answer = hold(mall, cart.add_cart, 3)
+    await tapThreeTimes(page)
+    await tab(page, '时令鲜果').click()
+    await expect(shown).toHaveText('3')
+    answer()
+    await expect(shown).toHaveText('6')
+  })
 })

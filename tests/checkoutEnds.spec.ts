@@ -146,6 +146,29 @@ test.describe('whoever comes back before the next screen is there', () => {
     await expect(button(page, '提交')).toBeEnabled()
   })
 
+  test('has read of it before, where the list is shown again while the page reloads', async ({
+    open,
+    page,
+  }) => {
+    const list = row(page, '每日坚果')
+    await open(nuts, { as: 1 })
+    await submit(page, '余额支付')
+    await tap(page, '确定')
+    await expect(list).toBeVisible()
+    await page.evaluate(() => sessionStorage.setItem('reload', String(Date.now())))
+    await go(page, '/account/centre')
+    await page.getByRole('link', { name: '待发货' }).click()
+    await expect(list).toBeVisible()
+    // On a slow line the old page can be used until the new one comes.
+    await page.addInitScript(() => {
+      const begun = Number(sessionStorage.getItem('reload'))
+      performance.now = () => Date.now() - begun
+    })
+    await page.reload()
+    await go(page, nuts)
+    await expect(button(page, '提交')).toBeVisible()
+  })
+
   const openings: [how: string, open: (page: Page) => Promise<unknown>, text: string][] = [
     [
       'by Back from another site',

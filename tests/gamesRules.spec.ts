@@ -79,13 +79,7 @@ test('what lies under a cover, and how much of it is gone', () => {
 
 test('an envelope is running, over, or complete with or without a coupon', () => {
   const coupon = { money: 5, min_price: 39 }
-  type Case = [
-    is_finish: Numeric | undefined,
-    is_expire: number,
-    rest: Numeric,
-    coupon: unknown,
-    stage: string,
-  ]
+  type Case = [is_finish: unknown, is_expire: number, rest: Numeric, coupon: unknown, stage: string]
   const cases: Case[] = [
     [0, 0, 2, null, 'running'],
     [0, 1, 2, null, 'expired'],
@@ -93,6 +87,9 @@ test('an envelope is running, over, or complete with or without a coupon', () =>
     [1, 0, 0, [], 'missed'],
     [1, 0, 0, coupon, 'won'],
     [1, 1, 0, coupon, 'won'],
+    [true, 0, 0, coupon, 'won'],
+    // What it says of that counts before the number.
+    [0, 0, 0, null, 'running'],
     // Not every mall says that it is complete, nor how many are missing.
     [undefined, 0, '2', null, 'running'],
     [undefined, 0, '', null, 'running'],
@@ -102,7 +99,7 @@ test('an envelope is running, over, or complete with or without a coupon', () =>
   for (const [is_finish, is_expire, rest_user_num, my_coupon, stage] of cases)
     expect(
       stageOf({
-        hongbao: { id: 1, is_finish, is_expire },
+        hongbao: { id: 1, is_finish: is_finish as Numeric, is_expire },
         rest_user_num,
         my_coupon: my_coupon as typeof coupon,
       }),

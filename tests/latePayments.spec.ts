@@ -1218,7 +1218,8 @@ test.describe('a coupon that costs money', () => {
     await page.clock.install()
     await open(offer, { as: 50, on: { phone: 'wechat', pay: 'late' } })
     await buy(page)
-    await expect(button(page, confirming)).toBeDisabled()
+    // Until the phone has said so, half an hour is still to begin.
+    await expect(page.getByText('付款确认中')).toBeVisible()
     await page.clock.fastForward('31:00')
     await tap(page, '立即兑换')
     await expect(dialog(page)).toContainText(again)

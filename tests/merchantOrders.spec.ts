@@ -303,6 +303,8 @@ test('an open order gets cheaper once, and its buyer pays that', async ({ open, 
   const amount = page.getByRole('region', { name: '订单' })
   await expect(amount).toContainText('￥180.00')
   const field = page.getByPlaceholder('请输入优惠金额（元）')
+  // The sheet may still close below it, and says the same.
+  const message = page.getByRole('dialog', { name: '提示' })
   async function takeOff(typed: string) {
     await tap(page, '改价')
     await expect(field).toHaveValue('')
@@ -315,7 +317,7 @@ test('an open order gets cheaper once, and its buyer pays that', async ({ open, 
     ['180', '最多可优惠179.99元'],
   ] as const) {
     await takeOff(typed)
-    await expect(page.getByText(told)).toBeVisible()
+    await expect(message).toContainText(told)
     await tap(page, '确认')
   }
   expect(wanted.pay_price).toBe(18_000)
@@ -326,7 +328,7 @@ test('an open order gets cheaper once, and its buyer pays that', async ({ open, 
   await takeOff('5')
   await expect(page.getByText('网络不给力')).toBeVisible()
   await takeOff('5')
-  await expect(dialog(page)).toContainText('改价成功')
+  await expect(message).toContainText('改价成功')
   await tap(page, '确认')
   await expect(amount).toContainText('￥175.00')
   // Whoever sees the new price and takes off as much again means it.

@@ -104,9 +104,10 @@ export const useOrdersUnderWay = defineStore('orders under way', {
       this.ended[checkout] = { ...known, ...outcome }
       if (order) this.keep(checkout, { step: 'over', outcome: this.ended[checkout] })
     },
-    /** The next screen is there, or the buyer was told elsewhere. */
+    /** The next screen is there, or the buyer was told elsewhere. The first time counts: that screen may be shown again. */
     seen(checkout: string) {
-      if (this.orders[checkout]?.outcome) this.keep(checkout, { seen: Date.now() })
+      const order = this.orders[checkout]
+      if (order?.outcome && !order.seen) this.keep(checkout, { seen: Date.now() })
     },
     /** What is ordered there from now on is another order. */
     forget(checkout: string) {

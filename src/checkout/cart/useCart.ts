@@ -5,7 +5,7 @@ import { useChanges } from '@/shell/asking/changes'
 import { send } from '@/shell/asking/client'
 import { request } from '@/shell/asking/request'
 import { useLoader } from '@/shell/asking/useLoader'
-import { cartSave } from '@/shell/mall/cartTurns'
+import { cartSave, tappedPieces } from '@/shell/mall/cartTurns'
 import { askLogin } from '@/shell/member/login'
 import { $confirm, $loading, $toast } from '@/shell/screens/feedback'
 import { openScreen, useScreen } from '@/shell/screens/screens'
@@ -166,9 +166,13 @@ export function useCart(kind: CartKind) {
     saving.set(kind, answered)
     return answered
   }
-  /** The same for a step that waits for it, whatever becomes of it. False where the user has left or has to sign in. */
+  /**
+   * The same for a step that waits for it, and for what was tapped into the cart elsewhere, whatever becomes of them. False
+   * where the user has left or has to sign in.
+   */
   async function saveFirst(text: string) {
     const uncover = $loading.show(text)
+    await tappedPieces().sent
     const answer = await saveCart()
     uncover()
     if (!shown.value) return false

@@ -1,6 +1,7 @@
 import { ApiTable } from '@/shell/api'
 import type { GoodsSummary } from '@/shell/api/records/goods'
 import { request } from '@/shell/asking/request'
+import { cartPieces } from '@/shell/mall/cartTurns'
 import { noAnswer } from '@/shell/screens/feedback'
 import { idOf } from '@/shell/utils'
 import { plainAttr } from '../sku'
@@ -26,12 +27,7 @@ export function useCartPieces() {
       : request(ApiTable.cart.add_cart, { goods_id, attr: plainAttr, num: 1 }, quietly)
   }
 
-  return async function change(goods: GoodsSummary, by: 1 | -1) {
-    if (!firstTaps.has(goods)) firstTaps.set(goods, Date.now())
-    count(goods, by)
-    const waiting = unsent.has(goods)
-    unsent.set(goods, (unsent.get(goods) ?? 0) + by)
-    if (waiting) return
+  async function sendAll(goods: GoodsSummary) {
     while (unsent.get(goods)) {
       const taps = unsent.get(goods)!
       // Piece by piece, so that the mall gives what it still has.
@@ -42,5 +38,13 @@ export function useCartPieces() {
       break
     }
     unsent.delete(goods)
+  }
+
+  return function change(goods: GoodsSummary, by: 1 | -1) {
+    if (!firstTaps.has(goods)) firstTaps.set(goods, Date.now())
+    count(goods, by)
+    const waiting = unsent.has(goods)
+    unsent.set(goods, (unsent.get(goods) ?? 0) + by)
+    if (!waiting) cartPieces(sendAll(goods))
   }
 }

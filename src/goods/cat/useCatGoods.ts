@@ -3,7 +3,9 @@ import { ApiTable } from '@/shell/api'
 import type { Numeric } from '@/shell/api/entry'
 import { useChanges } from '@/shell/asking/changes'
 import { usePagedList } from '@/shell/lists/usePagedList'
+import { tappedPieces } from '@/shell/mall/cartTurns'
 import { $toast } from '@/shell/screens/feedback'
+import { forScreen } from '@/shell/screens/screens'
 
 /** The goods of the category that was chosen last, for the layouts that show them. Nothing is asked before. */
 export function useCatGoods() {
@@ -14,12 +16,20 @@ export function useCatGoods() {
     { immediate: false, ends: () => false, refused: ({ msg }) => $toast(msg) },
   )
 
-  useChanges(['cart'], goods_list.renew, { elsewhere: true })
+  /** The rows say how many pieces the cart holds, and that is right once the mall has heard of all that were tapped. */
+  async function readAgain(): Promise<boolean | undefined> {
+    const before = tappedPieces()
+    await forScreen(before.sent)
+    const came = await goods_list.renew()
+    return before === tappedPieces() ? came : readAgain()
+  }
+  useChanges(['cart'], readAgain, { elsewhere: true })
 
   /** An empty id stands for all goods. Choosing a category again loads it again. */
   function showGoods(id: Numeric) {
     cat_id.value = id
     void goods_list.reload()
+    if (tappedPieces().coming) void readAgain()
   }
 
   return { cat_id, goods_list, showGoods }

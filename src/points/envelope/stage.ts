@@ -6,11 +6,11 @@ import { isOn, textOf } from '@/shell/utils'
 export type Stage = 'running' | 'expired' | 'missed' | 'won'
 
 type Standing = Pick<Envelope, 'hongbao' | 'my_coupon' | 'rest_user_num'>
-export function stageOf({ hongbao, my_coupon, rest_user_num }: Standing): Stage {
-  // Where the mall doesn't say that it is complete, nobody is missing.
-  if (isOn(textOf(hongbao.is_finish) || textOf(rest_user_num) === '0'))
-    return my_coupon?.money ? 'won' : 'missed'
-  return isOn(hongbao.is_expire) ? 'expired' : 'running'
+export function stageOf({ hongbao: { is_finish, is_expire }, my_coupon, rest_user_num }: Standing): Stage {
+  // Where the mall doesn't say whether it is complete, it is as soon as nobody is missing.
+  const isFull = textOf(is_finish) ? isOn(is_finish) : textOf(rest_user_num) === '0'
+  if (isFull) return my_coupon?.money ? 'won' : 'missed'
+  return isOn(is_expire) ? 'expired' : 'running'
 }
 
 /** "25:01:01 后红包失效" */

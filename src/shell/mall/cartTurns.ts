@@ -14,3 +14,22 @@ export function cartSave<Result>(save: () => Promise<Result>) {
   saves = all = done.catch(() => undefined)
   return done
 }
+
+/** Single taps on goods, of whose pieces the mall hears one after the other. */
+interface Pieces {
+  coming: boolean
+  /** Fulfilled with the last answer. */
+  sent: Promise<void>
+}
+let pieces: Pieces = { coming: false, sent: Promise.resolve() }
+
+/**
+ * Whoever needs the whole cart waits until all `tappedPieces` are sent. A save itself doesn't: the next piece waits for it
+ * already.
+ */
+export function cartPieces(sent: Promise<unknown>) {
+  const all = Promise.allSettled([pieces.sent, sent])
+  const now: Pieces = { coming: true, sent: all.then(() => void (now.coming = false)) }
+  pieces = now
+}
+export const tappedPieces = () => pieces
