@@ -9,11 +9,13 @@ const agree = (page: Page) => page.getByRole('button', { name: '同意', exact: 
 const menu = (page: Page, entry: string) =>
   page.getByRole('navigation', { name: '主菜单' }).getByRole('link', { name: entry })
 
-/** A finger that moves down, or up, from a place on the screen. */
-/** Pulls the page down until it reloads; a busy page may miss a finger. */
-async function pullDown(page: Page, x = 195) {
+/**
+ * Pulls the page down until it reloads. A busy page may miss a finger, or take it for a tap: beside the cards there is nothing
+ * to open.
+ */
+async function pullDown(page: Page, x = 5) {
   await expect(async () => {
-    const asked = page.waitForRequest(/default\/store$/, { timeout: 2000 })
+    const asked = page.waitForRequest(/default\/store$/, { timeout: 10_000 })
     await Promise.all([asked, drag(page, [x, 300], [x, 540])])
   }).toPass()
 }

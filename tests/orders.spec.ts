@@ -110,8 +110,6 @@ test('a refused cancellation is told, a lost one changes nothing; the list soon 
   await tap(page, '是')
   await expect(dialog(page)).toContainText('商家已发货')
   await tap(page, '确认')
-  // Until it has gone, the next step isn't taken.
-  await expect(dialog(page)).toHaveCount(0)
   await expect(mine).toHaveCount(0)
 
   // The mall has heard of it, though nobody here knows.

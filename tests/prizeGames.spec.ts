@@ -57,6 +57,7 @@ test.describe('the pond', () => {
     test(`what was asked before a draw ${what}`, async ({ open, page, mall }) => {
       mall.state.games.random = () => chanceOf(pondAwards, '每日坚果')
       await open('/points/pond', { as })
+      await expect(button(page, /^抽奖/)).toBeVisible()
       await go(page, '/points/sign-in')
       await button(page, /签到/).first().click()
       await dialog(page).getByRole('button').click()
