@@ -48,9 +48,12 @@ test('after a step far down a list its page comes first, the others when they ar
 
   await row(page, '会员40号').scrollIntoViewIfNeeded()
   await expect(row(page, '会员40号')).toContainText('3')
-  const names = async () => (await page.getByRole('heading', { name: /^会员/ }).allTextContents()).join()
-  // Wherever somebody looks, each is there once.
-  for (let at = 41; at < 110; at += 5) await row(page, `会员${at}号`).first().scrollIntoViewIfNeeded()
+  // Wherever somebody looks, each is there once. Who is faster than the mall looks again.
+  async function names() {
+    await row(page, '会员40号').scrollIntoViewIfNeeded()
+    for (let at = 41; at < 110; at += 5) await row(page, `会员${at}号`).first().scrollIntoViewIfNeeded()
+    return (await page.getByRole('heading', { name: /^会员/ }).allTextContents()).join()
+  }
   const all = many.filter(({ nickname }) => nickname !== '会员60号').map(({ nickname }) => nickname)
   await expect.poll(names).toContain(all.slice(40, 110).join())
   await expect(button(page, /刷新失败/)).toHaveCount(0)
@@ -114,8 +117,11 @@ test('goods that were put on sale keep no other one out of the old pages below',
   const { name } = own[0]!
   await choose(name, '上架')
   await expect(page.getByText('上架成功')).toBeVisible()
-  for (let at = 5; at < 80; at += 5) await row(page, `第${at}件货`).first().scrollIntoViewIfNeeded()
-  const names = async () => (await page.getByRole('heading', { name: /^第/ }).allTextContents()).join()
+  async function names() {
+    await page.evaluate(() => scrollTo(0, 0))
+    for (let at = 5; at < 80; at += 5) await row(page, `第${at}件货`).first().scrollIntoViewIfNeeded()
+    return (await page.getByRole('heading', { name: /^第/ }).allTextContents()).join()
+  }
   await expect.poll(names).toBe(
     many
       .slice(0, 79)
