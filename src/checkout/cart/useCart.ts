@@ -172,8 +172,7 @@ export function useCart(kind: CartKind) {
    */
   async function saveFirst(text: string) {
     const uncover = $loading.show(text)
-    await tappedPieces().sent
-    const answer = await saveCart()
+    const [answer] = await Promise.all([saveCart(), tappedPieces().sent])
     uncover()
     if (!shown.value) return false
     if (answer?.code !== 401) return true

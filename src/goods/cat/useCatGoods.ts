@@ -20,7 +20,7 @@ export function useCatGoods() {
   async function readAgain(): Promise<boolean | undefined> {
     const before = tappedPieces()
     await forScreen(before.sent)
-    const came = await goods_list.renew()
+    const came = before === tappedPieces() && (await goods_list.renew())
     return before === tappedPieces() ? came : readAgain()
   }
   useChanges(['cart'], readAgain, { elsewhere: true })
