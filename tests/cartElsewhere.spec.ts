@@ -220,16 +220,17 @@ test.describe('pieces of which the mall has not heard yet', () => {
     await open('/goods/cat', { as: 1 })
   })
 
-  test('are bought, too', async ({ page }) => {
-    await page.route(`**${cart.add_cart}`, async (route) => {
-      await new Promise((late) => setTimeout(late, 300))
-      await route.continue()
-    })
+  test('are bought, too, with what was changed in the cart meanwhile', async ({ page, mall }) => {
+    const answers = [hold(mall, cart.add_cart), hold(mall, cart.add_cart, 2)]
     await tapThreeTimes(page)
     await go(page, '/checkout/cart')
+    answers[0]!()
     await page.getByRole('checkbox').first().click()
+    await page.getByRole('button', { name: '增加' }).click()
     await tap(page, '结算')
-    await expect(page.getByText('×3', { exact: true })).toBeVisible()
+    await expect(page.getByText('正在结算')).toBeVisible()
+    answers[1]!()
+    await expect(page.getByText('×4', { exact: true })).toBeVisible()
   })
 
   test('count in every list', async ({ page, mall }) => {
@@ -244,7 +245,8 @@ test.describe('pieces of which the mall has not heard yet', () => {
     await expect(page.getByRole('button', { name: '加入购物车' })).toBeVisible()
     const first = heard(cart.add_cart)
     answers[0]!()
-    await first
+    await (await first).finished()
+    await drawn(page)
     const read = heard(ApiTable.default.goods_list)
     await page.goBack()
     await expect(shown).toHaveText('3')

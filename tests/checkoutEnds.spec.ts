@@ -146,27 +146,55 @@ test.describe('whoever comes back before the next screen is there', () => {
     await expect(button(page, '提交')).toBeEnabled()
   })
 
-  test('has read of it before, where the list is shown again while the page reloads', async ({
-    open,
-    page,
-  }) => {
-    const list = row(page, '每日坚果')
-    await open(nuts, { as: 1 })
-    await submit(page, '余额支付')
-    await tap(page, '确定')
-    await expect(list).toBeVisible()
+  /** On a slow line the old page can be used until the new one comes: what happens in `meanwhile` happens then. */
+  async function reloadSlowly(page: Page, meanwhile: () => Promise<unknown>) {
     await page.evaluate(() => sessionStorage.setItem('reload', String(Date.now())))
-    await go(page, '/account/centre')
-    await page.getByRole('link', { name: '待发货' }).click()
-    await expect(list).toBeVisible()
-    // On a slow line the old page can be used until the new one comes.
+    await meanwhile()
     await page.addInitScript(() => {
       const begun = Number(sessionStorage.getItem('reload'))
       performance.now = () => Date.now() - begun
     })
     await page.reload()
+  }
+
+  test('has read of it before, where the list is only shown again while the page reloads', async ({
+    open,
+    page,
+  }) => {
+    const bought = row(page, '每日坚果')
+    await open(nuts, { as: 1 })
+    await submit(page, '余额支付')
+    await tap(page, '确定')
+    await expect(bought).toBeVisible()
+    await reloadSlowly(page, async () => {
+      await go(page, '/account/centre')
+      await page.getByRole('link', { name: '待发货' }).click()
+      await expect(bought).toBeVisible()
+    })
     await go(page, nuts)
     await expect(button(page, '提交')).toBeVisible()
+  })
+
+  test('hears that it was paid while the page reloaded, though they have read that it was open', async ({
+    open,
+    page,
+    mall,
+  }) => {
+    await open(nuts, { as: 1 })
+    mall.force(order.pay_data, { code: 1, msg: '系统繁忙' })
+    await submit(page, '余额支付')
+    await tap(page, '确定')
+    await tap(page, '确认')
+    await expect(row(page, '每日坚果')).toContainText('待付款')
+    await reloadSlowly(page, async () => {
+      await tap(row(page, '每日坚果'), '付款')
+      await tap(page, '余额支付')
+      await tap(page, '确定')
+      await expect(row(page, '每日坚果')).toContainText('待发货')
+    })
+    await go(page, nuts)
+    await expect(page.getByText(paid)).toBeVisible()
+    await expect(page).toHaveURL(/order\/list\?status=1/)
   })
 
   const openings: [how: string, open: (page: Page) => Promise<unknown>, text: string][] = [

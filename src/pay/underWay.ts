@@ -102,7 +102,10 @@ export const useOrdersUnderWay = defineStore('orders under way', {
         ? { order_id: idsOf(order.made ?? {})[0], due: order.due, at: order.at }
         : this.ended[checkout]
       this.ended[checkout] = { ...known, ...outcome }
-      if (order) this.keep(checkout, { step: 'over', outcome: this.ended[checkout] })
+      if (!order) return
+      // What has become of it since is news.
+      const seen = order.outcome?.how === outcome.how ? order.seen : undefined
+      this.keep(checkout, { step: 'over', outcome: this.ended[checkout], seen })
     },
     /** The next screen is there, or the buyer was told elsewhere. The first time counts: that screen may be shown again. */
     seen(checkout: string) {

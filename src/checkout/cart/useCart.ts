@@ -143,7 +143,8 @@ export function useCart(kind: CartKind) {
   /** The mall takes the lists for the whole cart. What came into it on another phone is read first, and goes with them. */
   async function sendChanges(mine: string): Promise<Answer | undefined> {
     if (!changed.size) return
-    forgetOrigins()
+    // With pieces still on their way nobody has seen the whole quantity: then it is the change that is wanted.
+    if (!tappedPieces().coming) forgetOrigins()
     const read = await send(kind.list, {}, { mayBeEmpty: false })
     if (read?.code === 401 || whose() !== mine) return read
     if (read?.code === 0) take(read.data)

@@ -15,7 +15,7 @@ export function cartSave<Result>(save: () => Promise<Result>) {
   return done
 }
 
-/** Single taps on goods, of whose pieces the mall hears one after the other. */
+/** What was tapped into the cart piece by piece. The mall hears of one after the other. */
 interface Pieces {
   coming: boolean
   /** Fulfilled with the last answer. */
