@@ -304,6 +304,7 @@ test('a clerk who goes back before the answer hears of it all the same', async (
     release()
     await expect(dialog(page)).toContainText(told)
     await tap(page, '我知道了')
+    await expect(dialog(page)).toHaveCount(0)
     await expect(page).toHaveURL(/book\/list/)
     await page.goForward()
     await expect(page.getByRole('heading', { name: '已使用' })).toBeVisible()
