@@ -1,5 +1,5 @@
 import axe from 'axe-core'
-import { button, drawn, expect, go, menuEntry, row, tap, test } from './app'
+import { ApiTable, button, drawn, expect, go, hold, menuEntry, row, tap, test } from './app'
 
 /** For who can't see the screen, or has no finger on it. */
 
@@ -62,8 +62,13 @@ test('from a goods to its payment by keyboard alone, told at each step where one
   await expect(focused).toHaveText('视频好物')
   await go(page, '/goods/list')
   await expect(focused).toHaveText('列表')
-  await page.getByRole('link', { name: /水蜜桃/ }).focus()
-  await page.keyboard.press('Enter')
+  // What is recommended beside a goods may be there before it.
+  const answer = hold(mall, ApiTable.default.goods_detail)
+  const recommended = page.waitForResponse(`**${ApiTable.default.goods_recommend}*`)
+  await page.getByRole('link', { name: /水蜜桃/ }).press('Enter')
+  await (await recommended).finished()
+  await drawn(page)
+  answer()
   await expect(focused).toHaveRole('heading')
   await expect(focused).toContainText('水蜜桃')
 

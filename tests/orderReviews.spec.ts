@@ -123,7 +123,8 @@ test('after a review far down the list one stands where one was', async ({ open,
   // What is in view is asked for again.
   await expect.poll(() => mall.sent(order.list).length).toBeGreaterThan(asked)
   await expect(far).toBeInViewport()
-  expect(Math.abs((await far.boundingBox())!.y - y)).toBeLessThan(3)
+  // Until the answer comes, a line above says that it is on its way.
+  await expect.poll(async () => Math.abs((await far.boundingBox())!.y - y)).toBeLessThan(3)
 })
 
 /** Where a buyer writes something longer about an order, and the way there. */
