@@ -280,6 +280,7 @@ test('a login that expires under the yes to a courier’s code leads back to the
   page,
   mall,
 }) => {
+  await page.clock.install()
   await open('/order/detail?id=111&confirm=1', { as })
   await expect(button(page, '是')).toBeVisible()
   expireLogin(
@@ -287,6 +288,9 @@ test('a login that expires under the yes to a courier’s code leads back to the
     mall.state.members.find(({ id }) => id === as)!,
   )
   await tap(page, '是')
+  await expect(page.getByLabel('请输入手机号')).toBeVisible()
+  // Nobody signs in as quickly as a second tap comes.
+  await page.clock.runFor(500)
   await signIn(page, '13800000006')
   await tap(page, '是')
   await expect(dialog(page)).toContainText('确认收货成功')
