@@ -5,7 +5,7 @@ import { chromium } from './scripts/prepare.mjs'
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
-  // They mostly wait. A container may see more cores than it may use, and 16 browsers are enough for eight.
+  // Tests mostly wait. The cap is for containers that see more cores than they may use.
   workers: Math.min(16, 2 * availableParallelism()),
   timeout: 60_000,
   expect: { timeout: 15_000 },
