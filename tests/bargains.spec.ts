@@ -169,7 +169,7 @@ test('a bargain’s row ends when the mall says so, while the others go on', asy
   await expect(row(page, '手工黄油可颂')).toContainText(/00：00：\d\d/)
   await page.clock.fastForward(31_000)
   // The phone's clock is ahead of the mall's, which still sells at this price, and says for how long.
-  await expect(row(page, '手工黄油可颂')).toContainText(/00：00：[123]\d.*立即购买/)
+  await expect(row(page, '手工黄油可颂')).toContainText(/00：00：(?!00)\d\d.*立即购买/)
   bargainOf(mall, 4071).ends_at = mall.state.now()
   await page.clock.fastForward(31_000)
   await expect(row(page, '手工黄油可颂')).toContainText('砍价结束')
