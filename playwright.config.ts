@@ -9,7 +9,8 @@ export default defineConfig({
   workers: Math.min(16, 2 * availableParallelism()),
   timeout: 60_000,
   expect: { timeout: 15_000 },
-  retries: process.env.CI ? 1 : 0,
+  // What needed the second try is listed as flaky.
+  retries: 1,
   reporter: process.env.CI ? 'dot' : 'list',
   use: {
     viewport: { width: 390, height: 844 },

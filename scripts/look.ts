@@ -2,7 +2,7 @@
 import { chromium } from '@playwright/test'
 import { parseArgs } from 'node:util'
 import { serveMall } from '../demo/server'
-import { chromium as installed, run } from './prepare.mjs'
+import { buildForDemo, installChromium, chromium as installed } from './prepare.mjs'
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -10,11 +10,17 @@ const { positionals, values } = parseArgs({
 })
 const [path = '/'] = positionals
 
-run('npx', 'vite', 'build', '--logLevel', 'error')
+installChromium()
+buildForDemo()
 const { mall, url, close } = await serveMall('dist')
+const { as } = values
+const member = mall.state.members.find(({ id, mobile }) => as && [String(id), mobile].includes(as))
+if (as && !member) {
+  console.error(`Nobody in the demo mall has the number ${as}.`)
+  process.exit(1)
+}
 const browser = await chromium.launch({ executablePath: installed() })
 const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'zh-CN' })
-const member = mall.state.members.find(({ id }) => id === Number(values.as))
 if (member) {
   const login = JSON.stringify({ access_token: member.access_token })
   await page.addInitScript((user) => localStorage.setItem('user', user), login)

@@ -2,9 +2,12 @@ import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
+const attempt = (command, ...args) =>
+  spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' }).status
+
 /** Runs a command; where it fails, what it printed says why. */
 export function run(command, ...args) {
-  const { status } = spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' })
+  const status = attempt(command, ...args)
   if (status !== 0) process.exit(status ?? 1)
 }
 
@@ -18,6 +21,15 @@ export function install() {
     ([path, { version, optional }]) => path && !optional && present[path]?.version !== version,
   )
   if (missing) run('npm', 'ci', '--no-audit', '--no-fund')
+}
+
+/**
+ * Builds the app for the demo mall, whatever is set for a real one: `.env.demo` holds against the other files, and the
+ * settings of the shell, which would hold against both, are taken out.
+ */
+export function buildForDemo() {
+  for (const name in process.env) if (name.startsWith('VITE_')) delete process.env[name]
+  run('npx', 'vite', 'build', '--mode', 'demo', '--logLevel', 'warn')
 }
 
 const onPath = (name) =>
@@ -38,15 +50,33 @@ const names = [
 /** The browser that the tests use: a setting, or one on the PATH. */
 export const chromium = () => process.env.CHROMIUM || names.map(onPath).find(Boolean)
 
-/** Installs Debian's, where there is none and it may be installed. */
+/** The test runner finds a browser of its own without a path. */
+const ownStarts = () =>
+  spawnSync(process.execPath, [
+    '--input-type=module',
+    '--eval',
+    "import { chromium } from '@playwright/test'; await (await chromium.launch()).close()",
+  ]).status === 0
+
+/** Where there is no browser, installs Debian's, or the test runner's own where that can't be. */
 export function installChromium() {
-  if (!chromium() && onPath('apt-get') && process.getuid?.() === 0) {
-    run('apt-get', 'update', '-qq')
-    run('apt-get', 'install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-cjk')
+  const isThere = () => chromium() || ownStarts()
+  if (isThere()) return
+  const mayInstall = onPath('apt-get') && process.getuid?.() === 0
+  if (mayInstall) {
+    attempt('apt-get', 'update', '-qq')
+    attempt('apt-get', 'install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-cjk')
   }
-  if (chromium()) return
-  console.error(
-    'The tests need Chromium: install it (Debian: apt-get install chromium), or set CHROMIUM to its path.',
-  )
+  if (!chromium())
+    attempt(
+      'npx',
+      'playwright',
+      'install',
+      '--only-shell',
+      ...(mayInstall ? ['--with-deps'] : []),
+      'chromium',
+    )
+  if (isThere()) return
+  console.error('This needs Chromium: install it, or set CHROMIUM to its path.')
   process.exit(1)
 }

@@ -1,10 +1,10 @@
 // `npm test`: types, lint, format, and every test on the built app. Arguments go to the test runner.
-import { install, installChromium, run } from './prepare.mjs'
+import { buildForDemo, install, installChromium, run } from './prepare.mjs'
 
 install()
 installChromium()
 run('npm', 'run', 'types')
 run('npx', 'eslint', '--max-warnings', '0', '.')
 run('npx', 'prettier', '--check', '--log-level', 'warn', '.')
-run('npx', 'vite', 'build', '--logLevel', 'warn')
+buildForDemo()
 run('npx', 'playwright', 'test', ...process.argv.slice(2))
