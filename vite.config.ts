@@ -4,6 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
+import { baseAddresses } from './build/baseAddresses.ts'
 import { fewFiles } from './build/fewFiles.ts'
 import { filesFirst } from './build/filesFirst.ts'
 import { kitStyles } from './build/kitStyles.ts'
@@ -13,6 +14,7 @@ import { demoMall } from './demo/vite.ts'
 export default defineConfig({
   base: './',
   plugins: [
+    baseAddresses(),
     vue(),
     tailwind(),
     // Brings in each Vant component, with its style, where a template uses it; src/vant.d.ts types them.

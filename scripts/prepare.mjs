@@ -67,15 +67,8 @@ export function installChromium() {
     attempt('apt-get', 'update', '-qq')
     attempt('apt-get', 'install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-cjk')
   }
-  if (!chromium())
-    attempt(
-      'npx',
-      'playwright',
-      'install',
-      '--only-shell',
-      ...(mayInstall ? ['--with-deps'] : []),
-      'chromium',
-    )
+  const withLibraries = mayInstall ? ['--with-deps'] : []
+  if (!chromium()) attempt('npx', 'playwright', 'install', '--only-shell', ...withLibraries, 'chromium')
   if (isThere()) return
   console.error('This needs Chromium: install it, or set CHROMIUM to its path.')
   process.exit(1)
