@@ -18,9 +18,4 @@ async function openApp() {
   if (!document.hidden) await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
   await import('./app')
 }
-openApp().catch(() => {
-  const frame = document.querySelector<HTMLElement>('#index-loading-div')!
-  frame.classList.add('failed')
-  // Browsers remember a module that didn't come.
-  frame.onclick = () => location.reload()
-})
+openApp().catch(offerReload)

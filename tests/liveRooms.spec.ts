@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import { say } from '../demo/live/state/rooms'
 import { createHeart, moveHeart } from '../src/live/room/hearts'
 import { othersLikes } from '../src/live/room/likes'
-import { needsApp } from '../src/live/room/playStream'
+import { needsApp } from '../src/live/room/videos'
 import { isAnnounced, isOnAir, isReplay } from '../src/live/roomStates'
 import { ApiTable, button, dialog, drawn, expect, go, hold, rewrite, signIn, tab, tap, test } from './app'
 

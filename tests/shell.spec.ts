@@ -1,4 +1,4 @@
-import type { Request } from '@playwright/test'
+import type { Page, Request } from '@playwright/test'
 import { listOf } from '../src/shell/utils'
 import { ApiTable, button, drawn, expect, go, hold, menuEntry, rewrite, signIn, tap, test } from './app'
 
@@ -259,10 +259,8 @@ test.describe('code that doesn’t come', () => {
     expect(mall.sent(ApiTable.order.mch_preview)).toHaveLength(1)
   })
 
-  test('after a new release the app starts anew at the wanted address, once', async ({ open, page }) => {
-    await open('/goods/list?cat_id=3')
-    const apple = page.getByRole('link', { name: /洛川红富士苹果/ }).first()
-    await expect(apple).toBeVisible()
+  /** Another release has taken the place of the open one, whose files are gone. The next page is of the new one. */
+  async function publish(page: Page) {
     let released = true
     await page.route(scripts, (route) => (released ? route.fulfill({ status: 404 }) : route.continue()))
     await page.route(
@@ -274,6 +272,13 @@ test.describe('code that doesn’t come', () => {
         return route.fulfill({ response: answer, body: released ? old.replaceAll('main-', 'other-') : old })
       },
     )
+  }
+
+  test('after a new release the app starts anew at the wanted address, once', async ({ open, page }) => {
+    await open('/goods/list?cat_id=3')
+    const apple = page.getByRole('link', { name: /洛川红富士苹果/ }).first()
+    await expect(apple).toBeVisible()
+    await publish(page)
     // What is fetched beforehand doesn't come either, and nobody notices.
     await page.waitForResponse(/assets\/Cat-/)
     await apple.click()
@@ -281,6 +286,41 @@ test.describe('code that doesn’t come', () => {
     await expect(page).toHaveURL(/goods\/detail/)
     await page.goBack()
     await expect(apple).toBeVisible()
+  })
+
+  test('after a new release nothing that was written goes without a question', async ({ open, page }) => {
+    await open('/order/evaluate', { as: 6 })
+    await page.getByRole('link', { name: '评价' }).first().click()
+    const words = page.getByLabel('评价内容').first()
+    await page
+      .getByLabel('添加图片')
+      .first()
+      .setInputFiles({ name: 'nuts.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+    await words.fill('每天一包，刚刚好')
+    await publish(page)
+    const picture = page.locator('.van-uploader__preview-image').first()
+    await picture.click()
+    const question = page.getByText('商城已更新，刷新后才能继续。还没有提交的内容会丢失。')
+    await expect(question).toBeVisible()
+    await tap(page, '取消')
+    await expect(question).toBeHidden()
+    await expect(words).toHaveValue('每天一包，刚刚好')
+    await picture.click()
+    await tap(page, '刷新')
+    await expect(words).toHaveValue('')
+  })
+
+  test('who opens the mall without its first script is told, and a tap tries again', async ({
+    open,
+    page,
+  }) => {
+    await page.route(/assets\/main-/, (route) => route.fulfill({ status: 404 }))
+    await open('/goods/list?cat_id=3')
+    const told = page.getByText('网络好像断开了')
+    await expect(told).toBeVisible()
+    await page.unroute(/assets\/main-/)
+    await told.click()
+    await expect(page.getByText('洛川红富士苹果')).toBeVisible()
   })
 })
 

@@ -1,4 +1,5 @@
 import type Hls from 'hls.js'
+import { loadCode } from '@/shell/screens/code'
 
 /** What plays in a video element. */
 export interface Playing {
@@ -7,9 +8,6 @@ export interface Playing {
   rest: () => void
   goOn: () => void
 }
-
-/** Formats that no browser plays; the app package does. */
-export const needsApp = (address: string) => /^rtmp|\.flv\b/i.test(address)
 
 /**
  * The element reads most videos itself; streams cut into parts need help in most browsers. What broke off goes on `from`
@@ -24,7 +22,7 @@ export async function playStream(
   let hls: Hls | undefined
   const isStream = /\.m3u8\b/i.test(address)
   if (isStream) {
-    const { default: Player } = await import('hls.js/light')
+    const { default: Player } = await loadCode(() => import('hls.js/light'))
     if (Player.isSupported()) {
       hls = new Player()
       hls.on(Player.Events.ERROR, (_event, { fatal }) => fatal && broken())

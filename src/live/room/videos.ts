@@ -7,3 +7,6 @@ export function videosOf(room: LiveRoom) {
   if (isReplay(room)) return listOf(room.record)
   return room.stream?.play_url && !isAnnounced(room) ? [room.stream.play_url] : []
 }
+
+/** Formats that no browser plays; the app package does. */
+export const needsApp = (address: string) => /^rtmp|\.flv\b/i.test(address)

@@ -1,6 +1,6 @@
 import { defineComponent, type Component } from 'vue'
 import { NoCode } from '../errors'
-import { $toast, noAnswer } from './feedback'
+import { $ask, $toast, noAnswer } from './feedback'
 import { router } from './router'
 
 /** Code that comes when it is needed, and may not come. */
@@ -24,13 +24,33 @@ function startAnew() {
   location.reload()
 }
 
+type Field = HTMLInputElement | HTMLTextAreaElement
+
+/** What fields held before people wrote in them. */
+const atFirst = new WeakMap<EventTarget, string>()
+addEventListener(
+  'beforeinput',
+  ({ target }) => target && !atFirst.has(target) && atFirst.set(target, (target as Field).value),
+  { capture: true },
+)
+const isWritten = (field: Field) => atFirst.has(field) && field.value !== atFirst.get(field)
+
+const question = { content: '商城已更新，刷新后才能继续。还没有提交的内容会丢失。', yes: '刷新', no: '取消' }
+
+async function settle() {
+  if (!(await isNewer())) return $toast(noAnswer)
+  const fields = document.querySelectorAll<Field>('input:not([enterkeyhint=search]), textarea')
+  if (![...fields].some(isWritten) || (await $ask(question))) startAnew()
+}
+/** Several parts of a screen may miss their code at once, and nobody is asked twice. */
+let settling: Promise<void> | undefined
+
 /** Gives what a part of a screen needs to run. Where that doesn't come, the next call asks for it again. */
 export async function loadCode<Module>(load: () => Promise<Module>) {
   try {
     return await load()
   } catch {
-    if (await isNewer()) startAnew()
-    else $toast(noAnswer)
+    await (settling ??= settle().finally(() => (settling = undefined)))
     throw new NoCode()
   }
 }

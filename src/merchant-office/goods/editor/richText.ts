@@ -1,4 +1,5 @@
 import type Squire from 'squire-rte'
+import { loadCode } from '@/shell/screens/code'
 
 /** As in `ServerHtml`, and with the frames that hold the videos of other sites: an edit takes nothing away. */
 const rules = {
@@ -30,10 +31,9 @@ const lastLine = '<p><br></p>'
 
 /** Opens an editor on `area` that leaves the given HTML as it stands. */
 export async function openEditor(area: HTMLElement, html: string): Promise<Squire> {
-  const [{ default: Editor }, { default: purify }] = await Promise.all([
-    import('squire-rte'),
-    import('dompurify'),
-  ])
+  const [{ default: Editor }, { default: purify }] = await loadCode(() =>
+    Promise.all([import('squire-rte'), import('dompurify')]),
+  )
   function sanitizeToDOMFragment(text: string) {
     const fragment = purify.sanitize(text, rules) ?? new DocumentFragment()
     dropBreaks(fragment)
