@@ -1,4 +1,4 @@
-// `npm run look -- /order/list --as 6`: a screenshot of a screen as it is now, at the size of a phone.
+// `npm run look -- /order/list --as 13800000006`: a screenshot of a screen as it is now, at the size of a phone.
 import { chromium } from '@playwright/test'
 import { parseArgs } from 'node:util'
 import { serveMall } from '../demo/server'

@@ -23,7 +23,7 @@ export const config = {
   mapReferer: env.VITE_MAP_REFERER || 'mall',
   /** The name by which the map service knows the list of merchants nearby. */
   nearbyMapReferer: env.VITE_NEARBY_MAP_REFERER || env.VITE_MAP_REFERER || 'mall',
-  /** Where a shopper is taken to be until the phone has been located. */
+  /** The place that the cart's checkout sends. */
   position: {
     longitude: Number(env.VITE_LONGITUDE || 112.46403),
     latitude: Number(env.VITE_LATITUDE || 34.61866),
