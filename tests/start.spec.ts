@@ -1,5 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { spawn, type ChildProcess } from 'node:child_process'
+import { readFileSync } from 'node:fs'
+import { resolveConfig } from 'vite'
 
 test('a second mall opens beside the first; only a port that was asked for has to be free', async () => {
   const malls: ChildProcess[] = []
@@ -25,4 +27,17 @@ test('a second mall opens beside the first; only a port that was asked for has t
   } finally {
     for (const mall of malls) mall.kill()
   }
+})
+
+test('no setting of a real mall server gets into the build for the demo mall', () => {
+  const settingsIn = (file: string) => readFileSync(file, 'utf8').match(/VITE_\w+/g)!
+  const read = [...settingsIn('src/shell/config.ts'), ...settingsIn('index.html')]
+  expect(settingsIn('.env.demo')).toEqual(expect.arrayContaining(read))
+})
+
+test('a base address may end in "/"', async () => {
+  process.env.VITE_API = 'https://mall.example/index.php?r=api/'
+  const { define } = await resolveConfig({}, 'build')
+  delete process.env.VITE_API
+  expect(define).toMatchObject({ 'import.meta.env.VITE_API': '"https://mall.example/index.php?r=api"' })
 })
