@@ -17,7 +17,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
-    // Where a test says nothing else, the phone stands where the app takes it to be.
+    // Where a test says nothing else, the phone stands where the cart's checkout says.
     geolocation: { longitude: 112.46403, latitude: 34.61866 },
     permissions: ['geolocation', 'clipboard-read', 'clipboard-write'],
     launchOptions: { executablePath: chromium() },

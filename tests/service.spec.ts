@@ -261,7 +261,7 @@ test.describe('the chat', () => {
     const desk = 'ws://desk.example/chat'
     await page.route(/main-.*\.js/, async (route) => {
       const response = await route.fetch()
-      const script = (await response.text()).replace('.VITE_CHAT_SOCKET', `.none||"${desk}"`)
+      const script = (await response.text()).replace('chatSocket:', `chatSocket:"${desk}"||`)
       await route.fulfill({ response, body: script })
     })
     const heard: string[] = []

@@ -260,9 +260,9 @@ test.describe('code that doesn’t come', () => {
   })
 
   /** Another release has taken the place of the open one, whose files are gone. The next page is of the new one. */
-  async function publish(page: Page) {
+  async function publish(page: Page, gone = scripts) {
     let released = true
-    await page.route(scripts, (route) => (released ? route.fulfill({ status: 404 }) : route.continue()))
+    await page.route(gone, (route) => (released ? route.fulfill({ status: 404 }) : route.continue()))
     await page.route(
       (url) => url.pathname === '/',
       async (route) => {
@@ -297,7 +297,7 @@ test.describe('code that doesn’t come', () => {
       .first()
       .setInputFiles({ name: 'nuts.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
     await words.fill('每天一包，刚刚好')
-    await publish(page)
+    await publish(page, /assets\/(SwiperModal|purify)/)
     const picture = page.locator('.van-uploader__preview-image').first()
     await picture.click()
     const question = page.getByText('商城已更新，刷新后才能继续。还没有提交的内容会丢失。')
@@ -305,9 +305,19 @@ test.describe('code that doesn’t come', () => {
     await tap(page, '取消')
     await expect(question).toBeHidden()
     await expect(words).toHaveValue('每天一包，刚刚好')
+
+    // Back would lead to it.
+    await go(page, '/goods/detail?id=1')
+    await tap(page, '取消')
+    await expect(page.getByText('内容没有加载出来')).toBeVisible()
+    await page.goBack()
+    await expect(words).toHaveValue('每天一包，刚刚好')
+
+    // Pictures are work, too.
+    await words.fill('')
     await picture.click()
     await tap(page, '刷新')
-    await expect(words).toHaveValue('')
+    await expect(picture).toBeHidden()
   })
 
   test('who opens the mall without its first script is told, and a tap tries again', async ({

@@ -2,6 +2,7 @@ import { defineComponent, type Component } from 'vue'
 import { NoCode } from '../errors'
 import { $ask, $toast, noAnswer } from './feedback'
 import { router } from './router'
+import { screensBehind, shownScreen, type Screen } from './screens'
 
 /** Code that comes when it is needed, and may not come. */
 
@@ -35,12 +36,23 @@ addEventListener(
 )
 const isWritten = (field: Field) => atFirst.has(field) && field.value !== atFirst.get(field)
 
+/** Something that the mall has not got yet stands in the page: words, or pictures in the kit's own rows. */
+const holdsWork = () =>
+  [...document.querySelectorAll<Field>('input:not([enterkeyhint=search]), textarea')].some(isWritten) ||
+  !!document.querySelector('.van-uploader__preview')
+
+/** Back finds a screen with all that was written there. */
+const leftWithWork = new WeakMap<Screen, boolean>()
+router.beforeResolve(() => {
+  if (shownScreen.value) leftWithWork.set(shownScreen.value, holdsWork())
+})
+
 const question = { content: '商城已更新，刷新后才能继续。还没有提交的内容会丢失。', yes: '刷新', no: '取消' }
 
 async function settle() {
   if (!(await isNewer())) return $toast(noAnswer)
-  const fields = document.querySelectorAll<Field>('input:not([enterkeyhint=search]), textarea')
-  if (![...fields].some(isWritten) || (await $ask(question))) startAnew()
+  const losesWork = holdsWork() || screensBehind().some((screen) => leftWithWork.get(screen))
+  if (!losesWork || (await $ask(question))) startAnew()
 }
 /** Several parts of a screen may miss their code at once, and nobody is asked twice. */
 let settling: Promise<void> | undefined

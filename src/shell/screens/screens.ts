@@ -126,6 +126,9 @@ router.afterEach((to, from, failure) => {
   show(screen)
 })
 
+/** What Back leads to, step by step. */
+export const screensBehind = () => [...screens].flatMap(([at, screen]) => (at < position ? screen : []))
+
 function forgetScreens() {
   outdated = false
   screens.clear()
