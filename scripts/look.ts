@@ -4,16 +4,17 @@ import { parseArgs } from 'node:util'
 import { serveMall } from '../demo/server'
 import { buildForDemo, installChromium, chromium as installed } from './prepare.mjs'
 
-const { positionals, values } = parseArgs({
+const {
+  positionals: [path = '/'],
+  values: { as, on },
+} = parseArgs({
   allowPositionals: true,
   options: { as: { type: 'string' }, on: { type: 'string' } },
 })
-const [path = '/'] = positionals
 
 installChromium()
 buildForDemo()
 const { mall, url, close } = await serveMall('dist')
-const { as } = values
 const member = mall.state.members.find(({ id, mobile }) => as && [String(id), mobile].includes(as))
 if (as && !member) {
   console.error(`Nobody in the demo mall has the number ${as}.`)
@@ -25,7 +26,7 @@ if (member) {
   const login = JSON.stringify({ access_token: member.access_token })
   await page.addInitScript((user) => localStorage.setItem('user', user), login)
 }
-await page.goto(`${url}/${values.on ? `?phone=${values.on}` : ''}#${path}`)
+await page.goto(`${url}/${on ? `?phone=${on}` : ''}#${path}`)
 await page.waitForLoadState('networkidle')
 const file = `test-results/look${path.replace(/\W+/g, '-')}.png`
 await page.screenshot({ path: file })

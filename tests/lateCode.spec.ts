@@ -45,3 +45,25 @@ for (const [what, path, tap, code] of layers)
     await page.goBack()
     await expect(page).not.toHaveURL(/live\/rooms/)
   })
+
+test('a description whose code is lost late disturbs nobody on another screen', async ({ open, page }) => {
+  let fails = () => {}
+  const line = new Promise<void>((go) => (fails = go))
+  await page.route(/purify/, async (route) => {
+    await line
+    await route.abort()
+  })
+  const asked = page.waitForRequest(/purify/)
+  await open('/goods/detail?id=1')
+  await asked
+  await go(page, '/live/rooms')
+  await expect(page.getByRole('heading', { name: '直播', exact: true })).toBeVisible()
+  // The app looks whether there is a new release.
+  const looked = page.waitForResponse((answer) => new URL(answer.url()).pathname === '/')
+  fails()
+  await (await looked).finished()
+  for (let frames = 0; frames < 5; frames++) await drawn(page)
+  await expect(page.getByText('网络不给力')).toHaveCount(0)
+  await page.goBack()
+  await expect(page.getByText('内容没有加载出来')).toBeVisible()
+})

@@ -49,20 +49,29 @@ router.beforeResolve(() => {
 
 const question = { content: '商城已更新，刷新后才能继续。还没有提交的内容会丢失。', yes: '刷新', no: '取消' }
 
-async function settle() {
-  if (!(await isNewer())) return $toast(noAnswer)
+/** Whoever has left the screen that wanted the code is neither told nor asked, and keeps the one where they are. */
+async function settle(screen?: Screen) {
+  const newer = await isNewer()
+  if (screen !== shownScreen.value) return
+  if (!newer) return $toast(noAnswer)
   const losesWork = holdsWork() || screensBehind().some((screen) => leftWithWork.get(screen))
   if (!losesWork || (await $ask(question))) startAnew()
 }
 /** Several parts of a screen may miss their code at once, and nobody is asked twice. */
-let settling: Promise<void> | undefined
+const settling = new Map<Screen | undefined, Promise<void>>()
 
 /** Gives what a part of a screen needs to run. Where that doesn't come, the next call asks for it again. */
 export async function loadCode<Module>(load: () => Promise<Module>) {
+  const screen = shownScreen.value
   try {
     return await load()
   } catch {
-    await (settling ??= settle().finally(() => (settling = undefined)))
+    if (!settling.has(screen))
+      settling.set(
+        screen,
+        settle(screen).finally(() => settling.delete(screen)),
+      )
+    await settling.get(screen)
     throw new NoCode()
   }
 }
